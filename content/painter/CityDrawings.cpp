@@ -15,8 +15,8 @@ constexpr double EDGE = 9, LINE = 7;
 
 const std::vector<Colour> YELLOW{0xfff6bc, 0xffcb48, 0xbe7814}, GREEN{0xdcffec, 0x5cd0a0, 0x187860};
 const Paint GOLDEN = down(YELLOW), JADE = down(GREEN), LACQUER = down({0xff8a60, 0xe83c26, 0xa41c14}),
-            PAPER = down({0xfffcf0, 0xf4dfae}), WOOD = down({0xf0b878, 0xb07040, 0x6c3e20}),
-            WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
+            BLUE = down({0x80bcff, 0x2c64d0, 0x163a80}), PAPER = down({0xfffcf0, 0xf4dfae}),
+            WOOD = down({0xf0b878, 0xb07040, 0x6c3e20}), WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
 // The same for round things, such as sticks and pots.
 const Paint ROUND_GOLD = across({0xb87818, 0xfff2b0, 0xe0a030, 0x8c5410}),
             ROUND_LACQUER = across({0xc02a1c, 0xff7450, 0xa41c14}),
@@ -41,6 +41,27 @@ void drawHalves(Canvas& c, const char* shape, const Paint& paint, double line = 
 // Draws a red cord, or a line of another colour.
 void drawCord(Canvas& c, const char* curve, unsigned colour = 0xe83c28, double width = 13) {
     setShape(c, curve).stroke(INK, width + 15).stroke(colour, width);
+}
+
+// Draws a tassel that hangs down from `top`. Its length is 100 times `size`.
+void drawTassel(Canvas& c, Point top, double size, const Paint& silk = LACQUER) {
+    drawAt(c, top, {size}, [&] {
+        drawHalves(c, "M 0 20 L 12 20 C 16 56 24 76 38 100 L 14 92 L 0 102", silk, LINE);
+        setMirroredShape(c, "M 4 40 L 8 78").stroke(INK.withAlpha(0.5), 5);
+        c.circle({0, 14}, 17).fill(GOLDEN).stroke(INK, LINE);
+    });
+}
+
+// Draws a golden blossom whose petals stand `distance` from its middle.
+void drawBlossom(Canvas& c, Point middle, int petals, double distance) {
+    const Paint gold = GOLDEN.spanning({0, middle.y - 2 * distance, 1, 4 * distance});
+    for (const double edge : {EDGE, 0.0})
+        for (int i = 0; i < petals; ++i) {
+            const double angle = i * FULL_CIRCLE / petals;
+            c.circle({middle.x + std::sin(angle) * distance, middle.y - std::cos(angle) * distance},
+                     distance * 4 / petals + edge)
+                .fill(edge > 0 ? INK : gold);
+        }
 }
 
 // Draws the stone table on which the shadow of a needle shows the time.
@@ -185,6 +206,11 @@ void drawLetter(Canvas& c) {
     });
 }
 
+void drawLoveLetter(Canvas& c) {
+    drawLetter<0xffe8f0, 0xf0609c>(c);
+    c.drawEmoji("🌸", {-26, 88}, 196, {.rimColour = INK, .rimWidth = 7});
+}
+
 // Draws the board of a geomancer, with a needle that points to the south.
 void drawSouthPointer(Canvas& c) {
     drawAt(c, {}, {.degrees = -8}, [&] {
@@ -205,6 +231,34 @@ void drawSouthPointer(Canvas& c) {
     });
 }
 
+// Draws a gong and its mallet.
+void drawGong(Canvas& c) {
+    drawCord(c, "M -100 -100 C -70 -204 40 -204 70 -100");
+    c.circle({-18, 18}, 162).fill(down({0xe09838, 0x8c5010})).stroke(INK, EDGE);
+    for (const double radius : {124, 50})
+        c.circle({-18, 18}, radius)
+            .fill(Paint::radialGradient({-18 - radius * 0.35, 18 - radius * 0.45}, radius * 1.6, YELLOW))
+            .stroke(INK, LINE);
+    setShape(c, "M -112 8 C -108 -36 -82 -66 -44 -76").stroke(Colour(0xffffff, 0.8), 13);
+    drawAt(c, {156, 176}, {.degrees = -42}, [&] {
+        c.box({-15, -170, 30, 180}, 10).fill(WOOD).stroke(INK, EDGE);
+        c.box({-44, -228, 88, 86}, 32).fill(LACQUER).stroke(INK, EDGE);
+    });
+}
+
+// Draws the bronze cogwheel of a water mill, with a wooden axle.
+void drawCogwheel(Canvas& c) {
+    for (int i = 0; i < 8; ++i)
+        drawAt(c, {}, {.degrees = i * 45.0},
+               [&] { drawShape(c, "M -50 -120 L -36 -186 L 36 -186 L 50 -120 Z", 0xd49a40); });
+    c.circle({0, 0}, 142).stroke(INK, EDGE).fill(down({0xffeeb0, 0xe0a444, 0x8c5820}));
+    c.circle({0, 0}, 84).fill(0x3c2014).stroke(INK, LINE);
+    for (const double degrees : {0, 90})
+        drawAt(c, {}, {.degrees = degrees}, [&] { c.box({-19, -88, 38, 176}).fill(WOOD).stroke(INK, LINE); });
+    c.circle({0, 0}, 40).fill(WOOD).stroke(INK, LINE);
+    setShape(c, "M -108 -26 C -100 -70 -70 -100 -26 -108").stroke(Colour(0xffffff, 0.7), 12);
+}
+
 // Draws a sword that points up, to the right if `side` is 1 and to the left if it is -1.
 template <int SIDE>
 void drawSword(Canvas& c) {
@@ -221,6 +275,76 @@ void drawSword(Canvas& c) {
 void drawCrossedSwords(Canvas& c) {
     drawSword<-1>(c);
     drawSword<1>(c);
+}
+
+// Draws a report from the battlefield.
+void drawBattleReport(Canvas& c) {
+    c.box({-130, -150, 260, 300}).fill(PAPER).stroke(INK, EDGE);
+    for (const double y : {-172, 140})
+        c.box({-160, y, 320, 40}, 16).fill(LACQUER).stroke(INK, EDGE);
+    drawAt(c, {}, {0.8}, drawCrossedSwords);
+}
+
+// Draws a small bell of bronze with a tassel.
+void drawBell(Canvas& c) {
+    drawCord(c, "M -34 -120 C -60 -204 60 -204 34 -120");
+    drawTassel(c, {0, 78}, 1.1);
+    drawHalves(c, "M 0 -142 C 76 -142 108 -100 114 -40 L 138 80 C 124 112 82 112 70 82 C 58 112 14 112 0 82",
+               ROUND_GOLD);
+    setMirroredShape(c, "M 0 -46 L 108 -46 M 0 36 L 124 36").stroke(0x8c5410, 12);
+    for (const double x : {-66, 0, 66})
+        c.circle({x, -4}, 20).fill(GOLDEN).stroke(INK, LINE);
+}
+
+// Draws the two tassels of a medal, which hang down to both sides.
+void drawTwoTassels(Canvas& c, const Paint& silk) {
+    for (const double side : {-1, 1})
+        drawAt(c, {side * 44, 50}, {side, 1, -16}, [&] { drawTassel(c, {0, 0}, 1.34, silk); });
+}
+
+// Draws a round piece of jade with a golden blossom.
+void drawJadeMedal(Canvas& c) {
+    drawTwoTassels(c, LACQUER);
+    c.circle({0, -50}, 140).fill(GOLDEN).stroke(INK, EDGE);
+    c.circle({0, -50}, 108).fill(Paint::radialGradient({-36, -94}, 180, GREEN)).stroke(INK, LINE);
+    drawBlossom(c, {0, -50}, 5, 36);
+    c.circle({0, -50}, 19).fill(LACQUER).stroke(INK, LINE);
+}
+
+// Draws a golden flower with a sword, for merits in war.
+void drawGoldenMedal(Canvas& c) {
+    drawTwoTassels(c, BLUE);
+    drawBlossom(c, {0, -50}, 8, 88);
+    c.circle({0, -50}, 86).fill(BLUE).stroke(INK, LINE);
+    drawAt(c, {0, -52}, {0.42, 0.42, -45}, drawSword<1>);
+}
+
+// Draws a bronze cauldron with three legs. Only rulers owned one.
+void drawCauldron(Canvas& c) {
+    drawHalves(c, "M 66 -96 L 62 -180 L 132 -180 L 128 -96", ROUND_GOLD);
+    setMirroredShape(c, "M 97 -146 L 97 -112").stroke(INK, 24);
+    drawHalves(c, "M 70 50 C 90 110 84 150 64 188 L 128 188 C 138 140 146 90 138 20 Z", ROUND_GOLD);
+    drawHalves(c, "M 0 60 L 32 60 L 28 190 L 0 190", ROUND_GOLD);
+    drawHalves(c, "M 0 -90 L 150 -90 C 176 10 124 108 0 108", ROUND_GOLD);
+    drawHalves(c, "M 0 -52 L 154 -52 L 148 20 L 0 20", JADE, LINE);
+    for (const double x : {-100, -34, 34, 100})
+        c.circle({x, -16}, 22).fill(GOLDEN).stroke(INK, LINE);
+    c.box({-170, -118, 340, 44}, 12).fill(ROUND_GOLD).stroke(INK, EDGE);
+}
+
+// Draws the hat of a scholar who has passed his examinations.
+void drawScholarsHat(Canvas& c) {
+    const Paint gauze = down({0x9488c0, 0x483f68, 0x221c34});
+    for (const double side : {-1, 1})
+        drawAt(c, {side * 84, 62}, {side, 1, -10}, [&] {
+            c.oval({0, -32, 102, 64}).fill(gauze).stroke(INK, 22).stroke(0xf0b848, 9);
+        });
+    drawHalves(c, "M 0 -178 C 66 -178 96 -130 96 -40 L 0 -40", gauze);
+    drawHalves(c, "M 0 -70 C 70 -70 106 -36 110 100 L 0 100", gauze, 22);
+    setMirroredShape(c, "M 0 -70 C 70 -70 106 -36 110 100").stroke(0xf0b848, 9);
+    c.box({-124, 92, 248, 54}, 16).fill(GOLDEN).stroke(INK, EDGE);
+    drawBlossom(c, {0, 22}, 6, 32);
+    c.circle({0, 22}, 22).fill(LACQUER).stroke(INK, LINE);
 }
 
 // Draws the horn of an ox, which calls the army together.
@@ -251,13 +375,17 @@ void drawGlowingPearl(Canvas& c) {
 
 const EmojiDrawings& cityDrawings() {
     static const EmojiDrawings DRAWINGS{
-        {"⏰", inMiddle<drawSundial>},         {"🎰", inMiddle<drawLots>},
-        {"🛍", inMiddle<drawStall>},        {"🎉", inMiddle<drawFirecrackers>},
-        {"🗺", inMiddle<drawPaintedRoad>},  {"🎁", inMiddle<drawPresent>},
-        {"🎫", inMiddle<drawToken>},           {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
-        {"🧭", inMiddle<drawSouthPointer>}, {"📯", inMiddle<drawOxHorn>},
-        {"⚔", inMiddle<drawCrossedSwords>},   {"🗡", inMiddle<drawSword<1>>},
-        {"🔮", inMiddle<drawGlowingPearl>},
+        {"⏰", inMiddle<drawSundial>},        {"🎰", inMiddle<drawLots>},
+        {"🛍", inMiddle<drawStall>},       {"🎉", inMiddle<drawFirecrackers>},
+        {"🗺", inMiddle<drawPaintedRoad>}, {"🎁", inMiddle<drawPresent>},
+        {"🎫", inMiddle<drawToken>},          {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
+        {"💌", inMiddle<drawLoveLetter>},     {"🧭", inMiddle<drawSouthPointer>},
+        {"📢", inMiddle<drawGong>},           {"📯", inMiddle<drawOxHorn>},
+        {"⚙", inMiddle<drawCogwheel>},       {"⚔", inMiddle<drawCrossedSwords>},
+        {"🗡", inMiddle<drawSword<1>>},    {"🎬", inMiddle<drawBattleReport>},
+        {"🎧", inMiddle<drawBell>},           {"🏅", inMiddle<drawJadeMedal>},
+        {"🎖", inMiddle<drawGoldenMedal>}, {"🏆", inMiddle<drawCauldron>},
+        {"🎓", inMiddle<drawScholarsHat>},    {"🔮", inMiddle<drawGlowingPearl>},
     };
     return DRAWINGS;
 }
