@@ -192,6 +192,20 @@ void drawSeal(Canvas& c, Point middle, double size = 1) {
     });
 }
 
+// Draws a piece of bamboo that was broken in two. The seal on both halves proves that they belong together.
+void drawTally(Canvas& c) {
+    const char* half =
+        "M 0 -170 L 124 -170 L 132 0 L 124 170 L 0 170 L -24 116 L 24 58 L 0 0 L -24 -58 L 24 -116 Z";
+    for (const double degrees : {176, 12})
+        drawAt(c, {degrees > 90 ? -20.0 : 20.0, 0}, {.degrees = degrees}, [&] {
+            setShape(c, half).fill(across({0xa8cc58, 0xf4ffb0, 0x7cac40})).saveAndClip();
+            setShape(c, "M -60 -124 L 140 -124 M -60 124 L 140 124").stroke(0x4c7c2c, 12);
+            drawSeal(c, {0, 0}, 1.5);
+            c.restore();
+            setShape(c, half).stroke(INK, EDGE);
+        });
+}
+
 // Draws a letter in its cover, with a frame for the reader's name.
 template <unsigned COVER, unsigned FRAME>
 void drawLetter(Canvas& c) {
@@ -347,6 +361,67 @@ void drawScholarsHat(Canvas& c) {
     c.circle({0, 22}, 22).fill(LACQUER).stroke(INK, LINE);
 }
 
+// Draws a leaf of an almanac with a red seal on each day that has passed.
+void drawAlmanac(Canvas& c) {
+    c.box({-152, -140, 304, 324}, 8).fill(PAPER).stroke(INK, EDGE);
+    for (int i = 0; i < 9; ++i) {
+        const Point day{-92.0 + i % 3 * 92, -50.0 + i / 3 * 88};
+        c.box({day.x - 40, day.y - 38, 80, 76}, 6).stroke(0xc89c60, 7);
+        if (i < 5)
+            c.circle(day, 29).fill(0xe03828);
+    }
+    c.box({-176, -184, 352, 84}, 18).fill(LACQUER).stroke(INK, EDGE);
+    setMirroredShape(c, "M 0 -142 L 128 -142").stroke(0xffd860, 14);
+    c.circle({0, -142}, 27).fill(GOLDEN).stroke(INK, LINE);
+}
+
+// Draws the golden crown of an empress, with blue feathers and strings of pearls.
+void drawPhoenixCrown(Canvas& c) {
+    for (const double x : {-158, 158})
+        for (int i = 0; i < 4; ++i)
+            c.circle({x, 76.0 + i * 32}, 18).fill(i < 3 ? WHITE : LACQUER).stroke(INK, LINE);
+    drawHalves(c,
+               "M 0 -172 C 40 -140 56 -100 44 -60 C 62 -100 84 -122 112 -130 C 124 -96 118 -66 102 -36 C 128 "
+               "-62 154 -74 188 -74 C 190 -6 170 50 146 96 L 0 96",
+               GOLDEN);
+    drawHalves(
+        c,
+        "M 0 -124 C 22 -96 24 -70 0 -40 M 64 -10 C 62 -50 76 -80 98 -96 C 102 -60 90 -30 64 -10 Z M 112 "
+        "36 C 116 0 136 -30 162 -42 C 162 0 144 26 112 36 Z",
+        0x2c98e8, 7);
+    c.box({-156, 74, 312, 56}, 22).fill(GOLDEN).stroke(INK, EDGE);
+    for (const double x : {-104, -52, 0, 52, 104})
+        c.circle({x, 102}, 15).fill(0xffffff).stroke(INK, LINE);
+    c.circle({0, 20}, 40).fill(LACQUER).stroke(INK, LINE);
+}
+
+// Draws coins on a red string.
+void drawStringOfCoins(Canvas& c) {
+    drawCord(c, "M -150 -90 C -206 -150 -150 -206 -90 -150");
+    for (int i = 0; i < 4; ++i)
+        c.drawEmoji("🪙", {-72.0 + i * 42, -72.0 + i * 38}, 216);
+    drawCord(c, "M 54 42 C 90 50 112 70 112 104");
+    drawTassel(c, {112, 92}, 0.95);
+}
+
+// Draws the straw hut of a wise man, far from all courts.
+void drawHermitsHut(Canvas& c) {
+    c.box({-122, -10, 244, 186}, 6).fill(WOOD).stroke(INK, EDGE);
+    c.box({-40, 56, 80, 120}, 4).fill(down({0xfff4a8, 0xf8a030})).stroke(INK, LINE);
+    drawHalves(
+        c,
+        "M 0 -182 C 40 -176 62 -150 84 -104 C 110 -56 150 -10 190 22 L 150 62 L 112 40 L 72 66 L 34 44 "
+        "L 0 66",
+        down({0xfff0ac, 0xe4ac4c, 0xa06c28}));
+    setMirroredShape(c, "M 18 -140 C 22 -80 28 -40 34 0 M 50 -100 C 66 -50 84 -20 104 0 M 0 -60 L 0 20")
+        .stroke(0x8c5820, 9);
+    for (const double x : {-130, 130}) {
+        for (const double post : {-22, 22})
+            c.box({x + post - 16, 96, 32, 92}, 12).fill(0xa0d45c).stroke(INK, LINE);
+        c.box({x - 54, 122, 108, 20}, 8).fill(0xc8ec84).stroke(INK, LINE);
+    }
+}
+
 // Draws the horn of an ox, which calls the army together.
 void drawOxHorn(Canvas& c) {
     const char* horn = "M -188 92 C -60 124 20 36 40 -116 L 182 -84 C 170 70 40 200 -180 142 Z";
@@ -375,17 +450,33 @@ void drawGlowingPearl(Canvas& c) {
 
 const EmojiDrawings& cityDrawings() {
     static const EmojiDrawings DRAWINGS{
-        {"⏰", inMiddle<drawSundial>},        {"🎰", inMiddle<drawLots>},
-        {"🛍", inMiddle<drawStall>},       {"🎉", inMiddle<drawFirecrackers>},
-        {"🗺", inMiddle<drawPaintedRoad>}, {"🎁", inMiddle<drawPresent>},
-        {"🎫", inMiddle<drawToken>},          {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
-        {"💌", inMiddle<drawLoveLetter>},     {"🧭", inMiddle<drawSouthPointer>},
-        {"📢", inMiddle<drawGong>},           {"📯", inMiddle<drawOxHorn>},
-        {"⚙", inMiddle<drawCogwheel>},       {"⚔", inMiddle<drawCrossedSwords>},
-        {"🗡", inMiddle<drawSword<1>>},    {"🎬", inMiddle<drawBattleReport>},
-        {"🎧", inMiddle<drawBell>},           {"🏅", inMiddle<drawJadeMedal>},
-        {"🎖", inMiddle<drawGoldenMedal>}, {"🏆", inMiddle<drawCauldron>},
-        {"🎓", inMiddle<drawScholarsHat>},    {"🔮", inMiddle<drawGlowingPearl>},
+        {"⏰", inMiddle<drawSundial>},
+        {"🎰", inMiddle<drawLots>},
+        {"🛍", inMiddle<drawStall>},
+        {"🎉", inMiddle<drawFirecrackers>},
+        {"🗺", inMiddle<drawPaintedRoad>},
+        {"🎁", inMiddle<drawPresent>},
+        {"🎫", inMiddle<drawToken>},
+        {"🎟", inMiddle<drawTally>},
+        {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
+        {"💌", inMiddle<drawLoveLetter>},
+        {"🧭", inMiddle<drawSouthPointer>},
+        {"📢", inMiddle<drawGong>},
+        {"📯", inMiddle<drawOxHorn>},
+        {"⚙", inMiddle<drawCogwheel>},
+        {"⚔", inMiddle<drawCrossedSwords>},
+        {"🗡", inMiddle<drawSword<1>>},
+        {"🎬", inMiddle<drawBattleReport>},
+        {"🎧", inMiddle<drawBell>},
+        {"🏅", inMiddle<drawJadeMedal>},
+        {"🎖", inMiddle<drawGoldenMedal>},
+        {"🏆", inMiddle<drawCauldron>},
+        {"🎓", inMiddle<drawScholarsHat>},
+        {"🗓", inMiddle<drawAlmanac>},
+        {"👑", inMiddle<drawPhoenixCrown>},
+        {"🛒", inMiddle<drawStringOfCoins>},
+        {"🔭", inMiddle<drawHermitsHut>},
+        {"🔮", inMiddle<drawGlowingPearl>},
     };
     return DRAWINGS;
 }
