@@ -225,6 +225,19 @@ void drawLoveLetter(Canvas& c) {
     c.drawEmoji("🌸", {-26, 88}, 196, {.rimColour = INK, .rimWidth = 7});
 }
 
+// Draws an unfolded letter with columns of writing.
+void drawOpenLetter(Canvas& c) {
+    for (int fold = 0; fold < 4; ++fold) {
+        const double x = -176 + fold * 88, lift = fold % 2 ? 22 : -22;
+        c.polygon({{x, lift - 140}, {x + 88, -lift - 140}, {x + 88, 140 - lift}, {x, 140 + lift}})
+            .fill(fold % 2 ? 0xecd8a8 : 0xfffaea)
+            .stroke(INK, EDGE);
+        for (int sign = 0; sign < 8 - fold; ++sign)
+            c.box({x + 32, -112.0 + sign * 29, 24, 19}, 5).fill(0x5c3424);
+    }
+    drawSeal(c, {128, 112});
+}
+
 // Draws the board of a geomancer, with a needle that points to the south.
 void drawSouthPointer(Canvas& c) {
     drawAt(c, {}, {.degrees = -8}, [&] {
@@ -422,6 +435,45 @@ void drawHermitsHut(Canvas& c) {
     }
 }
 
+// Draws waves of sound that spread to the right.
+void drawSound(Canvas& c, Point source, double degrees) {
+    drawAt(c, source, {.degrees = degrees},
+           [&] { drawCord(c, "M 0 -54 C 20 -20 20 20 0 54 M 34 -98 C 70 -40 70 40 34 98", 0xffffff, 18); });
+}
+
+// Draws a conch. Whoever listens to it hears voices from far away.
+void drawConch(Canvas& c) {
+    c.drawEmoji("🐚", {-34, 30}, 312, {.rimColour = INK, .rimWidth = 12});
+    drawSound(c, {88, -84}, -42);
+}
+
+// Draws a brush and a stroke of ink.
+void drawBrush(Canvas& c) {
+    setShape(c, "M -172 150 C -120 120 -60 190 20 150 C 80 124 120 150 170 138").stroke(INK, 36);
+    drawAt(c, {10, -20}, {.degrees = 40}, [&] {
+        c.box({-29, -200, 58, 230}, 14).fill(ROUND_BAMBOO).stroke(INK, EDGE);
+        drawHalves(c, "M 0 30 L 44 30 C 68 90 44 140 0 204", down({0xfffaf0, 0xe0d4d8, 0x403850, 0x181020}));
+        c.box({-46, 12, 92, 40}, 12).fill(ROUND_LACQUER).stroke(INK, LINE);
+    });
+}
+
+// Draws a long bronze horn. `IS_SILENT` shows that nobody hears it.
+template <bool IS_SILENT>
+void drawTrumpet(Canvas& c) {
+    const Paint metal = IS_SILENT ? down({0xd8d0c4, 0x988c80, 0x5c544c}) : GOLDEN;
+    drawTassel(c, {-120, 30}, 1.2);
+    drawShape(c,
+              "M -180 -36 L -70 -42 C -4 -54 36 -96 56 -156 C 106 -90 106 90 56 156 C 36 96 -4 54 -70 42 L "
+              "-180 36 Z",
+              metal);
+    for (const double x : {-188, -86})
+        c.box({x, -56, 32, 112}, 12).fill(metal).stroke(INK, LINE);
+    if (IS_SILENT)
+        drawCord(c, "M -136 -136 L 136 136", 0xe83c28, 30);
+    else
+        drawSound(c, {117, 0}, 0);
+}
+
 // Draws the horn of an ox, which calls the army together.
 void drawOxHorn(Canvas& c) {
     const char* horn = "M -188 92 C -60 124 20 36 40 -116 L 182 -84 C 170 70 40 200 -180 142 Z";
@@ -446,6 +498,26 @@ void drawGlowingPearl(Canvas& c) {
                [&] { drawHalves(c, "M 0 0 C 44 -24 50 -64 0 -118", GOLDEN); });
 }
 
+// Draws a pigeon that carries a letter.
+void drawPigeon(Canvas& c) {
+    drawShape(c, "M 30 -30 C 16 -90 30 -150 84 -190 C 112 -150 116 -90 84 -30 Z", WHITE);
+    drawShape(c, "M 132 -86 L 188 -60 L 134 -42 Z", 0xff9c28, LINE);
+    drawShape(c,
+              "M 142 -66 C 140 -124 62 -130 48 -78 C 30 -40 -40 -14 -106 4 L -190 14 L -156 50 L -186 88 L "
+              "-104 80 C -20 112 104 90 128 0 C 134 -20 142 -40 142 -66 Z",
+              WHITE);
+    drawShape(
+        c,
+        "M 40 10 C 30 -90 -40 -160 -140 -180 C -144 -148 -136 -128 -122 -106 C -140 -106 -152 -102 -164 "
+        "-94 C -140 -30 -60 50 0 48 C 24 46 38 32 40 10 Z",
+        WHITE);
+    c.circle({98, -80}, 12).fill(INK);
+    drawAt(c, {40, 132}, {.degrees = -8}, [&] {
+        c.box({-78, -42, 156, 84}, 8).fill(PAPER).stroke(INK, EDGE);
+        c.box({-20, -42, 40, 84}).fill(LACQUER).stroke(INK, LINE);
+    });
+}
+
 }  // namespace
 
 const EmojiDrawings& cityDrawings() {
@@ -459,9 +531,13 @@ const EmojiDrawings& cityDrawings() {
         {"🎫", inMiddle<drawToken>},
         {"🎟", inMiddle<drawTally>},
         {"✉", inMiddle<drawLetter<0xffeec4, 0xe84030>>},
+        {"📨", inMiddle<drawLetter<0xe83c2c, 0xffd050>>},
+        {"📩", inMiddle<drawLetter<0xe83c2c, 0xffd050>>},
+        {"📭", inMiddle<drawOpenLetter>},
         {"💌", inMiddle<drawLoveLetter>},
         {"🧭", inMiddle<drawSouthPointer>},
         {"📢", inMiddle<drawGong>},
+        {"📣", inMiddle<drawOxHorn>},
         {"📯", inMiddle<drawOxHorn>},
         {"⚙", inMiddle<drawCogwheel>},
         {"⚔", inMiddle<drawCrossedSwords>},
@@ -476,6 +552,11 @@ const EmojiDrawings& cityDrawings() {
         {"👑", inMiddle<drawPhoenixCrown>},
         {"🛒", inMiddle<drawStringOfCoins>},
         {"🔭", inMiddle<drawHermitsHut>},
+        {"📤", inMiddle<drawPigeon>},
+        {"🎤", inMiddle<drawConch>},
+        {"⌨", inMiddle<drawBrush>},
+        {"🔊", inMiddle<drawTrumpet<false>>},
+        {"🔇", inMiddle<drawTrumpet<true>>},
         {"🔮", inMiddle<drawGlowingPearl>},
     };
     return DRAWINGS;
