@@ -293,7 +293,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 白马义从
     {"🦓",
      {"long fur=f8f6f2 pale=5c5860 ears=upright muzzle=large mane=2c2830 stripes=2c2830",
-      "cloth=purple pose=thrust hold=spear trim=white cape=white metal=silver"}},
+      "cloth=purple pose=aim hold=bow trim=white cape=white metal=silver"}},
     // 黑山鬼卒
     {"🦇",
      {"round fur=7c5448 pale=f0a8a0 ears=bat muzzle=fangs eyes=f04838",
