@@ -22,8 +22,8 @@ void DeckCardItemRenderer::initialize() {
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
     newMark = add(picture("new", "cardParts"));
-    // The mark is below the number of rounds, where the card has no other number.
-    newMark->place(-1, 30);
+    // Here the mark hides neither a number nor the hero's face.
+    newMark->place(-1, 87);
 }
 
 void DeckCardItemRenderer::commitData() {
