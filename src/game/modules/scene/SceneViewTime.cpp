@@ -17,6 +17,10 @@ namespace {
 
 constexpr double BUTTON_SLIDE_SECONDS = 0.5;
 
+bool isLessonRunning() {
+    return ModuleManager::getModuleByName("NewGuide") && ModuleManager::ask("NewGuide", "isGuiding").toBool();
+}
+
 }  // namespace
 
 void SceneView::createTimeIcons() {
@@ -90,7 +94,8 @@ Tween* SceneView::slideButton(DisplayObject& button, double x) {
 // first top-up lies in its way. So this top-up button moves to the left, and so does the offer 宝箱消费
 // beside it.
 void SceneView::showWarArrow() {
-    if (isGuideRunning || warArrow->isVisible())
+    // A lesson shows its own arrow, also after it has opened a building.
+    if (isGuideRunning || isLessonRunning() || warArrow->isVisible())
         return;
     stopButtonSlides();
     const Rect war = btnWar->bounds();
