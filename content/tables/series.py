@@ -283,7 +283,7 @@ def missions():
         yield number, row, {
             "id": row["id"],
             "name": row["name"],
-            "res": 3101 + (int(row["map_id"]) - 160001) % 10,
+            "res": chapter["scenes"].split(",")[number_in_chapter in (4, 5, 6)],
             "typeArmy": 1,
             "map_id": row["map_id"],
             "info1": f"<font color='#8C1C10'>{chapter['setStarName']}{number_in_chapter}</font><br>{row['info2']}",
