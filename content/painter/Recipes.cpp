@@ -41,6 +41,7 @@ static Families gatherFamilies() {
     FAMILY(Sheets);
     FAMILY(Shop);
     FAMILY(Standing);
+    FAMILY(Strikes);
     FAMILY(Treasures);
     FAMILY(Vaults);
     FAMILY(Views);

@@ -9,6 +9,7 @@
 #include "content/painter/Letters.h"
 #include "content/painter/Png.h"
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Stances.h"
 #include "content/workshop/Files.h"
 #include "content/workshop/Workshop.h"
 
@@ -112,7 +113,8 @@ void orderSection(const Section& section, RecipeHashes& hashes, Workshop& worksh
                           [&] { return makeAtlasFiles(section); });
 }
 
-// Returns the rows of a data table: all elements that have attributes, in the order of the file.
+// Returns the rows of a data table: all elements that have attributes, in the order of the file. A row with a
+// figure gets one more column, `motion`, which says how the figure strikes.
 std::vector<Row> readTable(const fs::path& file) {
     pugi::xml_document document;
     if (!document.load_file(file.c_str()))
@@ -122,6 +124,8 @@ std::vector<Row> readTable(const fs::path& file) {
         Row cells;
         for (const pugi::xml_attribute& cell : found.node().attributes())
             cells[cell.name()] = cell.value();
+        if (cells.contains("figure"))
+            cells["motion"] = strikeOf(cells["figure"]).motion;
         rows.push_back(std::move(cells));
     }
     return rows;

@@ -1,5 +1,5 @@
-// Effects of a battle: hits, blades, shots, spells, dust and flying numbers. A hit begins at its full size
-// and brightness, and then only fades.
+// Effects of a battle: hits, shots, spells, dust and flying numbers. A hit begins at its full size and
+// brightness, and then only fades.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -505,34 +505,6 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
 
 // ---- Single pictures that the game moves
 
-// Recipe blade: the trail of a blow with a blade, as a bright crescent. It is thickest just below its middle.
-void paintBlade(Canvas& canvas, const Arguments&) {
-    constexpr double RADIUS_X = 76, RADIUS_Y = 86, THICKNESS = 24, START_DEGREES = -78, END_DEGREES = 84;
-    const Point centre{canvas.width() / 2.0 - 52, canvas.height() / 2.0};
-    const auto crescent = [&](double thickness, double shift, Colour colour, double alpha) {
-        std::vector<Point> outline;
-        for (int i = -40; i <= 40; ++i) {
-            const double share = 1 - std::abs(i) / 40.0,
-                         angle = (START_DEGREES + (END_DEGREES - START_DEGREES) * share) / 360 * FULL_CIRCLE;
-            const double width =
-                thickness * std::pow(std::abs(std::sin(std::pow(share, 1.35) * FULL_CIRCLE / 2)), 0.85);
-            const double extraRadius = shift - (i < 0 ? 0 : width);
-            outline.push_back({centre.x + std::cos(angle) * (RADIUS_X + extraRadius),
-                               centre.y + std::sin(angle) * (RADIUS_Y + extraRadius)});
-        }
-        canvas.polygon(outline).fill(Paint::verticalGradient(
-            {0, centre.y - RADIUS_Y, 1, 2 * RADIUS_Y},
-            {colour.withAlpha(0), colour.withAlpha(alpha * 0.35), colour.withAlpha(alpha * 0.8),
-             colour.withAlpha(alpha), colour.withAlpha(alpha)}));
-    };
-    crescent(THICKNESS * 1.9, THICKNESS * 0.45, 0xff5a14, 0.3);
-    crescent(THICKNESS * 1.15, THICKNESS * 0.1, 0xe04a10, 0.9);
-    crescent(THICKNESS * 0.8, 0, 0xffd050, 1);
-    crescent(THICKNESS * 0.42, -THICKNESS * 0.05, 0xffffff, 1);
-    for (const double strand : {0.42, 0.8, -1.05})
-        crescent(THICKNESS * 0.13, THICKNESS * strand, 0xffd050, 0.7);
-}
-
 // Draws a small cloud of dust.
 void drawDust(Canvas& canvas, Point at) {
     const Colour sand = 0xd8b48c;
@@ -602,7 +574,6 @@ void addBlows(Recipes& recipes) {
                     {"guard", paintGuard},
                     {"descent", paintDescent},
                     {"comet", paintComet},
-                    {"blade", paintBlade},
                     {"mote", paintMote},
                     {"digit", paintDigit},
                     {"jag", paintJag}});

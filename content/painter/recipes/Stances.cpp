@@ -3,6 +3,9 @@
 #include <cmath>
 #include <map>
 #include <optional>
+#include <set>
+
+#include "content/painter/recipes/Characters.h"
 
 namespace painter {
 
@@ -108,6 +111,36 @@ Stance stanceOf(const Arguments& clothes, Blow blow) {
     stance.rightThing = right;
     stance.leftThing = left;
     return stance;
+}
+
+Strike strikeOf(const std::string& figure) {
+    static const Strike ARROW{"thrust", "arrow"}, IMPACT{"crush", "impact", "dust"};
+    static const std::vector<std::pair<Strike, std::set<std::string>>> STRIKES{
+        {{"cut", "blade"}, {"sabre", "sword", "short-halberd"}},
+        {{"cut", "heavy blade"}, {"glaive", "halberd", "axe"}},
+        {{"thrust", "point"}, {"spear", "serpent-spear", "trident"}},
+        {IMPACT, {"hammer", "tower-shield", "🍖"}},
+        {{"gust", "wind"}, {"feather-fan", "black-fan", "red-fan", "pink-fan", "silk"}},
+        {{"gust", "wind", "white"}, {"🧹"}},
+        {ARROW, {"bow"}},
+        {{"thrust", "bolts"}, {"crossbow", "🚩"}},
+        {{"thrust", "rock", "dust"}, {"🪨"}},
+        {{"thrust", "sound"}, {"harp"}},
+        {{"thrust", "spell", "red"}, {"torch", "🔥", "🏮", "🪔"}}};
+    if (!isCharacter(figure))
+        return ARROW;
+    const Arguments& clothes = characterOf(figure).clothes;
+    const std::string right = clothes.text("hold"), left = clothes.text("with"), wear = clothes.text("wear");
+    if (right.empty() && left.empty())
+        return {"cut", "claws"};
+    if (clothes.text("pose") == "twin" && STRIKES[0].second.contains(right))
+        return {"cut", "two blades"};
+    for (const std::string& thing : {right, left})
+        for (const auto& [strike, things] : STRIKES)
+            if (things.contains(thing))
+                return strike;
+    // Scholars cast a spell with a thing that is not a weapon. All others hit with it.
+    return wear == "robe" || wear == "dress" ? Strike{"thrust", "spell"} : IMPACT;
 }
 
 }  // namespace painter

@@ -36,4 +36,17 @@ struct Stance {
 /// Returns how a character with these clothes and things stands or strikes.
 Stance stanceOf(const Arguments& clothes, Blow blow = Blow::None);
 
+/// What a weapon draws into the air when a character strikes or shoots with it.
+struct Strike {
+    /// How the game moves the picture: cut, thrust, crush or gust.
+    std::string motion;
+    /// What the picture shows, see Strikes.cpp.
+    std::string shape;
+    /// Empty for the colour of his belt.
+    std::string colour = {};
+};
+
+/// Returns the strike of this figure. One that is not in the list of characters shoots arrows, like a tower.
+Strike strikeOf(const std::string& figure);
+
 }  // namespace painter

@@ -29,7 +29,7 @@ const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504,
 }  // namespace
 
 BattleRoleAnimation::BattleRoleAnimation(std::string_view resID, KeyFrame defaultFrame, double fps, int dir)
-    : Animation(resID, std::move(defaultFrame), fps, dir), body_(add(make<FighterBody>(mc()))) {
+    : Animation(resID, std::move(defaultFrame), fps, dir), res(resID), body_(add(make<FighterBody>(mc()))) {
     body_->setFacing(dir);
     on(MOVE_COMPLETE, this, &BattleRoleAnimation::onArrived);
     on("complete", this, &BattleRoleAnimation::onClipComplete);

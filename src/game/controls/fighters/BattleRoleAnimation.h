@@ -142,6 +142,8 @@ private:
     void leaveDust(double pixelsBetweenPuffs);
     Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
+    /// The `res` of the unit's card, or the `img_id` of a general.
+    const std::string res;
     Ref<BattleActionData> data_;
     /// The life that was shown first. The number becomes red as soon as the life is lower.
     std::optional<int> initialHp;

@@ -250,13 +250,16 @@ void BattleRoleAnimation::addMotionEffects() {
 
 void BattleRoleAnimation::addAttackEffects() {
     const Point ahead = currPos() + Point{44.0 * dir(), -6};
+    const auto strikeLayer = [this] {
+        return ParticleLayer::breaksGround(res) ? groundLayer.get() : airLayer.get();
+    };
     if (body_->motion() == Motion::Shoot) {
         if (body_->hasJustPassed(0.2))
             airLayer->addGatheringLight(ahead, (aimPoint ? 0.22 : 0.3) / rate);
         if (body_->hasJustPassed(HIT_TIME)) {
             airLayer->addStar(ahead, 0.42);
             if (aimPoint)
-                airLayer->addDart(ahead, *aimPoint, DART_SECONDS / rate);
+                strikeLayer()->addDart(res, ahead, *aimPoint, DART_SECONDS / rate);
         }
     } else if (body_->motion() == Motion::Strike) {
         const Point blade = ahead + Point{14.0 * dir(), (aimPoint ? (aimPoint->y - y()) * 0.8 : 0) - 6};
@@ -264,11 +267,11 @@ void BattleRoleAnimation::addAttackEffects() {
         const double reach = 1 + 0.17 * std::clamp(quality - 3, 0, 3);
         if (body_->hasJustPassed(0.45)) {
             body_->setTrail(true);
-            airLayer->addSlashStart(blade, dir(), reach, 0.05 / rate);
+            strikeLayer()->addStrikeStart(res, blade, dir(), reach, 0.05 / rate);
             groundLayer->addDust(feet() - Point{30.0 * dir(), 0}, 3, 9, 0.6, -90.0 * dir());
         }
         if (body_->hasJustPassed(HIT_TIME))
-            airLayer->addSlash(blade, dir(), reach);
+            strikeLayer()->addStrike(res, blade, dir(), reach);
         if (body_->hasJustPassed(0.55))
             body_->setTrail(false);
     }

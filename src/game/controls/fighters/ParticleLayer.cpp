@@ -16,6 +16,28 @@ namespace {
 constexpr std::size_t MAX_PARTICLES = 240;
 constexpr double DEGREE = std::numbers::pi / 180;
 
+/// How the pictures in one folder of the atlas move. A strike begins and hits at these distances from the
+/// weapon, and turns from the first angle to the second. Then it turns to the third one and fades.
+struct StrikeMotion {
+    const char* folder;
+    Point start, hit;
+    double startAngle, hitAngle, endAngle;
+    double fadeSeconds = 0.12;
+    bool breaksGround = false;
+};
+constexpr StrikeMotion STRIKE_MOTIONS[]{{"cut/", {0, 0}, {8, 0}, -62, 0, 10},
+                                        {"thrust/", {-10, 26}, {46, 26}, 0, 0, 0},
+                                        {"gust/", {0, 6}, {34, 6}, -200, 0, 240, 0.2},
+                                        {"crush/", {26, -30}, {26, 4}, 90, 90, 90, 0.2, true}};
+
+// Returns the picture of a fighter's strike, and how it moves.
+std::pair<std::string, const StrikeMotion&> strikeOf(const std::string& fighter) {
+    for (const StrikeMotion& motion : STRIKE_MOTIONS)
+        if (std::string picture = motion.folder + fighter; optionalTexture("battleEffect", picture))
+            return {std::move(picture), motion};
+    return {"cut/0", STRIKE_MOTIONS[0]};
+}
+
 }  // namespace
 
 ParticleLayer::ParticleLayer() {
@@ -88,26 +110,36 @@ void ParticleLayer::addRing(Point at, double size) {
          {.position = at, .life = 0.32, .size = size * 0.55, .endSize = size, .opaqueShare = 0.2});
 }
 
-void ParticleLayer::addSlashStart(Point at, int side, double size, double seconds) {
-    emit("slash", Blend::Add,
-         {.position = at,
+bool ParticleLayer::breaksGround(const std::string& fighter) {
+    return strikeOf(fighter).second.breaksGround;
+}
+
+void ParticleLayer::addStrikeStart(const std::string& fighter, Point at, int side, double size,
+                                   double seconds) {
+    const auto& [picture, motion] = strikeOf(fighter);
+    const Point way = motion.hit - motion.start;
+    emit(picture, Blend::Add,
+         {.position = at + Point{motion.start.x * side, motion.start.y},
           .life = seconds,
-          .size = 0.56 * size,
-          .endSize = 0.62 * size,
-          .angle = -62,
-          .endAngle = -22,
+          .velocity = Point{way.x * side, way.y} * (1 / seconds),
+          .size = 0.86 * size,
+          .endSize = 0.95 * size,
+          .angle = motion.startAngle,
+          .endAngle = std::lerp(motion.startAngle, motion.hitAngle, 0.65),
           .side = side,
           .alpha = 0.55,
           .opaqueShare = 0.9});
 }
 
-void ParticleLayer::addSlash(Point at, int side, double size) {
-    emit("slash", Blend::Cover,
-         {.position = at,
-          .life = 0.12,
-          .size = 0.65 * size,
-          .endSize = 0.72 * size,
-          .endAngle = 10,
+void ParticleLayer::addStrike(const std::string& fighter, Point at, int side, double size) {
+    const auto& [picture, motion] = strikeOf(fighter);
+    emit(picture, Blend::Cover,
+         {.position = at + Point{motion.hit.x * side, motion.hit.y},
+          .life = motion.fadeSeconds,
+          .size = size,
+          .endSize = 1.1 * size,
+          .angle = motion.hitAngle,
+          .endAngle = motion.endAngle,
           .side = side,
           .opaqueShare = 0.3});
 }
@@ -131,16 +163,20 @@ void ParticleLayer::addGatheringLight(Point at, double seconds) {
     }
 }
 
-void ParticleLayer::addDart(Point from, Point to, double seconds) {
+void ParticleLayer::addDart(const std::string& fighter, Point from, Point to, double seconds) {
+    const auto& [picture, motion] = strikeOf(fighter);
+    if (motion.breaksGround)
+        from = to - Point{0, 60};
     const Point path = to - from;
     const double angle = std::atan2(path.y, path.x) / DEGREE;
-    emit("dart", Blend::Cover,
+    emit(picture, Blend::Cover,
          {.position = from,
           .life = seconds,
           .velocity = path * (1 / seconds),
-          .size = 0.6,
+          .size = 0.55,
+          .endSize = 1.2,
           .angle = angle,
-          .endAngle = angle,
+          .endAngle = angle + motion.endAngle - motion.hitAngle,
           .opaqueShare = 0.95});
 }
 

@@ -25,14 +25,18 @@ public:
     void addGroundLight(Point at);
     /// Adds a ring that grows on the ground. `size` is its scale at the end.
     void addRing(Point at, double size);
-    /// Adds the first, pale part of a sword stroke.
-    void addSlashStart(Point at, int side, double size, double seconds);
-    /// Adds the full sword stroke.
-    void addSlash(Point at, int side, double size);
+    /// Returns whether this fighter's strike breaks the ground. It then belongs on the layer below the units.
+    /// `fighter` is the `res` of a card or the `img_id` of a general.
+    static bool breaksGround(const std::string& fighter);
+    /// Adds the first, pale part of a strike, which looks like the fighter's weapon.
+    void addStrikeStart(const std::string& fighter, Point at, int side, double size, double seconds);
+    /// Adds the full strike.
+    void addStrike(const std::string& fighter, Point at, int side, double size);
     /// Adds light that gathers in one point.
     void addGatheringLight(Point at, double seconds);
-    /// Adds a small projectile that needs `seconds` for its flight.
-    void addDart(Point from, Point to, double seconds);
+    /// Adds what the fighter shoots. It needs `seconds` for its flight. If it breaks the ground, it falls on
+    /// the target from above.
+    void addDart(const std::string& fighter, Point from, Point to, double seconds);
     /// Adds the short flash of a hit.
     void addStar(Point at, double size);
     /// Adds something that the wind carries, such as a petal, at a random point of the area. It falls with

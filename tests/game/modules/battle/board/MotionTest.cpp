@@ -5,6 +5,7 @@
 #include "game/modules/battle/board/Board.h"
 #include "game/modules/battle/board/Film.h"
 #include "game/records/common/SubCareerData.h"
+#include "support/ContainsPicture.h"
 #include "support/Wave.h"
 
 using namespace game;
@@ -52,6 +53,24 @@ TEST(BattleMotion, WeaponSoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     EXPECT_EQ(board.effect->count(), 0);
     EXPECT_EQ(targetBody.motion(), FighterBody::Motion::Rest);
     EXPECT_EQ(board.figure(ox)->toStage({}), board.onStage(1, 5));
+}
+
+TEST(BattleMotion, AStrikeLooksLikeTheWeapon) {
+    Board board;
+    for (const auto& [card, picture] : {std::pair{Card::GUAN_YU, "cut/1115"},
+                                        {Card::SHU_SPEARMAN, "thrust/1101"},
+                                        {Card::XU_CHU, "crush/1310"},
+                                        {Card::ZHUGE_LIANG, "gust/1117"}}) {
+        const Step attacker = board.addUnit(card, Board::LEFT, 1, 4),
+                   ox = board.addUnit(OX, Board::RIGHT, 1, 5);
+        board.beginAction(Board::createStep(attacker, Act::ATTACK, {}, {Board::createStep(ox, Act::HIT)}));
+        board.step(0.48);
+        EXPECT_TRUE(containsPicture(*board.formation, texture(picture, "battleEffect"))) << picture;
+        board.step(1.2);
+        for (const Step& unit : {attacker, ox})
+            board.formation->deadAction(unit);
+        board.step(1.2);
+    }
 }
 
 TEST(BattleMotion, SavesPicturesOfEachMotion) {
