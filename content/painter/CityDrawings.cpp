@@ -4,6 +4,7 @@
 
 #include "content/painter/EmojiDrawings.h"
 #include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/recipes/Orchard.h"
 #include "content/painter/recipes/Outfit.h"
 
 namespace painter {
@@ -558,6 +559,7 @@ const EmojiDrawings& cityDrawings() {
         {"🔊", inMiddle<drawTrumpet<false>>},
         {"🔇", inMiddle<drawTrumpet<true>>},
         {"🔮", inMiddle<drawGlowingPearl>},
+        {"moneytree", drawSmallMoneyTree},
     };
     return DRAWINGS;
 }

@@ -1,4 +1,6 @@
 // Pictures of the money tree, its garden and its coins.
+#include "content/painter/recipes/Orchard.h"
+
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/SkyAndHills.h"
@@ -7,6 +9,8 @@
 namespace painter {
 
 namespace {
+
+const Colour INK{0x1a0f08};
 
 // Draws an old Chinese coin with a square hole. `turns` turns the coin around its vertical axis: at 0 its
 // face is visible, at 0.25 only its edge. `degrees` turns the picture of the coin.
@@ -34,53 +38,75 @@ void drawCoin(Canvas& c, Point middle, double radius, double turns = 0, double d
     c.restore();
 }
 
-// Draws the money tree without coins: a round crown, as the tree in the city has. `foot` is the lower end of
-// its trunk.
-void drawMoneyTree(Canvas& c, Point foot) {
-    const Colour ink = 0x1a0f08;
-    const Paint bark = Paint::horizontalGradient({foot.x - 40, 0, 80, 1}, {0xa87c6a, 0x8a6254, 0x5e4038});
-    c.smoothShape({{foot.x - 30, foot.y - 190},
-                   {foot.x - 27, foot.y - 50},
-                   {foot.x - 62, foot.y + 4},
-                   {foot.x, foot.y + 10},
-                   {foot.x + 62, foot.y + 4},
-                   {foot.x + 27, foot.y - 50},
-                   {foot.x + 30, foot.y - 190}})
-        .stroke(ink, 11)
-        .fill(bark);
-    struct Lobe {
-        Point middle;
-        double radius;
-    };
-    const Lobe lobes[] = {{{-188, -194}, 82}, {{188, -194}, 82}, {{-72, -172}, 84}, {{72, -172}, 84},
-                          {{-122, -282}, 98}, {{122, -282}, 98}, {{0, -318}, 104},  {{0, -232}, 96}};
-    const auto setCircle = [&](const Lobe& lobe, double right, double down) -> Canvas& {
-        return c.circle({foot.x + lobe.middle.x + right, foot.y + lobe.middle.y + down}, lobe.radius);
-    };
-    for (const Lobe& lobe : lobes)
-        setCircle(lobe, 0, 0).stroke(ink, 12);
-    // Every lobe is dark below and light above.
-    for (const Lobe& lobe : lobes) {
-        setCircle(lobe, 0, 0).fill(0x5c9821).saveAndClip();
-        setCircle(lobe, -7, -13).fill(0x7fb82c);
-        setCircle(lobe, -24, -42).fill(0x93cc38);
-        c.restore();
+// Draws a cushion of leaves around `middle`. The sun shines on it from the upper left. With an `edge`, this
+// draws only the dark line around the leaves, which is `edge` pixels wide.
+void drawLeaves(Canvas& c, Point middle, double width, double height, double edge = 0) {
+    static const Colour TONES[] = {0x17583a, 0x23743a, 0x439638, 0x74b83a, 0xa8d648, 0xe0f07c};
+    const int count = int(width * height / 250);
+    Dice dice(unsigned(width + height));
+    for (int i = count; i > 0; --i) {
+        const double turn = i * 2.4, reach = std::sqrt(double(i) / count);
+        const Point share{std::cos(turn) * reach, std::sin(turn) * reach};
+        const double tone = 2.5 - 2.4 * share.y - 0.9 * share.x + dice.between(-0.7, 0.7);
+        const double degrees = 90 - 60 * share.x + dice.between(-20, 20);
+        const Point leaf{middle.x + share.x * width / 2, middle.y + share.y * height / 2};
+        drawAt(c, leaf, {.degrees = degrees}, [&] {
+            c.smoothShape({{-13, 0}, {-2, -8}, {18, 0}, {-2, 8}});
+            if (edge > 0)
+                c.stroke(INK, edge);
+            else
+                c.fill(TONES[std::clamp(int(tone), 0, 5)]).stroke(Colour(0x123c20, 0.5), 1.4);
+        });
     }
 }
 
+// Draws the old trunk. Its lower end is (0, 0). People have tied a band of silk around it, to thank the tree.
+void drawTrunk(Canvas& c) {
+    const char* trunk =
+        "M -104 10 C -62 2 -46 -22 -40 -54 C -34 -92 -44 -118 -74 -146 L -128 -190 L -100 -210 L -40 -172 "
+        "L -22 -220 L 18 -220 L 26 -166 L 92 -212 L 122 -190 C 74 -150 44 -124 38 -88 C 34 -44 62 -4 112 8 "
+        "C 82 16 54 12 34 0 C 20 16 -6 18 -20 2 C -44 16 -78 20 -104 10 Z";
+    setShape(c, trunk).stroke(INK, 11).fill(across({0xe8b07c, 0xb87c50, 0x8a5438, 0x5c342c, 0x442824}));
+    const char* bark =
+        "M -22 -6 C -12 -40 -14 -100 -44 -140 M 2 4 C 10 -30 -2 -60 4 -96 C 8 -120 0 -140 -2 -170 "
+        "M 28 -12 C 14 -60 18 -100 50 -136 M -58 4 C -42 0 -34 -10 -30 -22 M 66 2 C 50 -4 42 -14 38 -26";
+    setShape(c, bark).stroke(Colour(0x3a1c18, 0.75), 4);
+    const Paint silk = across({0xff6a48, 0xe83424, 0xa81c18});
+    setShape(c, "M 8 -74 L -12 -14 L 4 -20 L 14 -8 L 22 -70 Z M 16 -74 L 30 -6 L 40 -18 L 56 -18 L 30 -78 Z")
+        .stroke(INK, 6)
+        .fill(silk);
+    setShape(c, "M -42 -96 C -16 -82 16 -82 40 -98 L 38 -70 C 16 -58 -16 -58 -40 -70 Z")
+        .stroke(INK, 7)
+        .fill(silk);
+    drawCoin(c, {14, -74}, 17);
+}
+
+// Draws the money tree without coins. `foot` is the lower end of its trunk.
+void drawMoneyTree(Canvas& c, Point foot) {
+    static const Box CUSHIONS[] = {{0, -350, 240, 120},  {-128, -306, 210, 112}, {130, -302, 210, 112},
+                                   {2, -272, 220, 104},  {-202, -218, 156, 108}, {202, -216, 156, 108},
+                                   {-96, -206, 180, 92}, {96, -206, 180, 92}};
+    drawAt(c, foot, {}, [&] {
+        drawTrunk(c);
+        for (const Box& cushion : CUSHIONS)
+            drawLeaves(c, {cushion.x, cushion.y}, cushion.width, cushion.height, 14);
+        for (const Box& cushion : CUSHIONS)
+            for (const double edge : {7, 0})
+                drawLeaves(c, {cushion.x, cushion.y}, cushion.width, cushion.height, edge);
+    });
+}
+
+// Draws a coin that hangs on a red thread, with a tassel below it.
 void drawHangingCoin(Canvas& c, Point branchEnd, double threadLength, double radius, double degrees = 0) {
-    Point middle{branchEnd.x + std::sin(degrees / 360 * FULL_CIRCLE) * threadLength,
-                 branchEnd.y + threadLength};
-    cairo_new_path(c.pen()), cairo_move_to(c.pen(), branchEnd.x, branchEnd.y),
-        cairo_line_to(c.pen(), middle.x, middle.y - radius);
-    c.stroke(Colour(0xc22a1c), 1.8);
-    c.polygon({{middle.x - 2.4, middle.y + radius},
-               {middle.x + 2.4, middle.y + radius},
-               {middle.x + 4, middle.y + radius * 1.9},
-               {middle.x - 4, middle.y + radius * 1.9}})
-        .fill(0xd9301c);
-    drawGlow(c, middle, radius * 2.1, radius * 2.1, 0xffc23a, 0.42);
-    drawCoin(c, middle, radius, 0, degrees);
+    drawAt(c, branchEnd, {.degrees = -degrees}, [&] {
+        drawGlow(c, {0, threadLength}, radius * 2.3, radius * 2.3, 0xffc23a, 0.5);
+        setStraightLine(c, {0, -6}, {0, threadLength}).stroke(INK, 5).stroke(0xf04830, 2.4);
+        const double knot = threadLength + radius;
+        c.polygon({{-3, knot}, {3, knot}, {6, knot + 17}, {0, knot + 14}, {-6, knot + 17}})
+            .stroke(INK, 4)
+            .fill(down({0xff7450, 0xc82418}));
+        drawCoin(c, {0, threadLength}, radius);
+    });
 }
 
 void drawCoinHeap(Canvas& c, Point middle, double width, double height, unsigned seed) {
@@ -111,7 +137,7 @@ void paintMoneyTree(Canvas& c) {
                                {183, 132}, {477, 251}, {231, 203}, {126, 241}, {384, 234}, {75, 296}};
     Dice dice(3);
     for (const Point& coin : COINS)
-        drawHangingCoin(c, {coin.x, coin.y - 20}, 20, 17, dice.between(-7, 7));
+        drawHangingCoin(c, {coin.x, coin.y - 20}, 20, 19, dice.between(-7, 7));
     drawCoinHeap(c, {foot.x - 139, foot.y + 17}, 150, 40, 5);
     drawCoinHeap(c, {foot.x + 147, foot.y + 20}, 180, 50, 8);
 }
@@ -147,6 +173,12 @@ void paintGarden(Canvas& c, double horizon) {
 }
 
 }  // namespace
+
+void drawSmallMoneyTree(Canvas& c) {
+    drawAt(c, {200, 386}, {0.66, 0.88}, [&] { drawMoneyTree(c, {0, 0}); });
+    for (const Point coin : {Point{70, 216}, {140, 140}, {200, 226}, {262, 134}, {330, 218}, {204, 84}})
+        drawCoin(c, coin, 31);
+}
 
 void addOrchard(Recipes& recipes) {
     recipes.insert({
