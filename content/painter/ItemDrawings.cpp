@@ -445,6 +445,10 @@ void drawIngot(Canvas& c, Point at, double size) {
     });
 }
 
+void drawLargeIngot(Canvas& c) {
+    drawIngot(c, {0, 4}, 1.1);
+}
+
 // Draws red paper with money in it. More money needs more paper.
 template <int GRADE>
 void drawRedPackets(Canvas& c) {
@@ -851,6 +855,7 @@ void drawTarget(Canvas& c) {
 
 const EmojiDrawings& itemDrawings() {
     static const EmojiDrawings DRAWINGS{
+        {"ingot", centred<drawLargeIngot>},
         {"🔪", centred<drawKnife>},
         {"🪓", centred<drawAxe>},
         {"🔱", centred<drawHalberd>},

@@ -37,13 +37,18 @@ void paintRebate(Canvas& canvas, const Arguments& arguments) {
     allRecipes().at("mark")(canvas, Arguments({tenths + "折", "red"}));
 }
 
-// Recipe lever: the arm of the slot machine. Its lower left end is fixed to the machine.
+// Recipe lever: the arm of the cabinet in which the player draws a card. Its lower left end is fixed there.
 void paintLever(Canvas& canvas, const Arguments&) {
-    const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
-    canvas.box(arm, 5).fill(down(GOLD));
-    canvas.box(hinge, 8).fill(down(GOLD));
-    canvas.circle({23, 24}, 21).fill(Paint::radialGradient({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
-    canvas.stroke(0x1a0d05, 2);
+    const Colour ink = 0x1a0d05;
+    const double foot = canvas.height() - 15.0;
+    canvas.box({0, foot - 17, 34, 32}, 8).fill(down(GOLD)).stroke(ink, 2);
+    canvas.box({17, 40, 12, foot - 40}, 5).fill(across({0xff7a54, 0xd83824, 0x8a1812})).stroke(ink, 2);
+    for (const double y : {50.0, 96.0, foot - 8})
+        canvas.box({14, y, 18, 9}, 3).fill(across(GOLD)).stroke(ink, 1.6);
+    canvas.polygon({{6, 30}, {40, 30}, {30, 52}, {16, 52}}).fill(down(GOLD)).stroke(ink, 2);
+    canvas.circle({23, 23}, 20)
+        .fill(Paint::radialGradient({16, 15}, 30, {0xffffff, 0x9af0d0, 0x2ca888, 0x0c5c50}))
+        .stroke(ink, 2.4);
 }
 
 }  // namespace

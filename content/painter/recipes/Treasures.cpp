@@ -1,4 +1,4 @@
-// Pictures of money, gems, items and card packs, and of the slot machine.
+// Pictures of money, gems, items and card packs, and of the cabinet in which players draw cards.
 #include <algorithm>
 #include <cmath>
 
@@ -6,6 +6,7 @@
 #include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Gear.h"
 #include "content/painter/recipes/Heroes.h"
+#include "content/painter/recipes/Light.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -120,29 +121,66 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
             canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
 }
 
-// Recipe machine: the slot machine. The game shows its cards in the middle.
+// Draws the narrow shelf beside the cards: a lantern above a string of coins.
+void drawLuckyString(Canvas& canvas, Point top) {
+    drawGlow(canvas, {top.x, top.y + 36}, 62, 62, 0xff9a3c, 0.6);
+    setStraightLine(canvas, top, {top.x, top.y + 190}).stroke(0x1a0d05, 6).stroke(0xf04830, 3);
+    canvas.drawEmoji("🏮", {top.x, top.y + 36}, 62, {0, 1, 1, {0x1a0d05, 0.9}, 1});
+    for (const double y : {94, 126, 158})
+        canvas.drawEmoji("🪙", {top.x, top.y + y}, 34, {0, 1, 1, {0x1a0d05, 0.9}, 1});
+    canvas
+        .polygon({{top.x - 4, top.y + 176},
+                  {top.x + 4, top.y + 176},
+                  {top.x + 9, top.y + 204},
+                  {top.x - 9, top.y + 204}})
+        .fill(down({0xff7450, 0xc82418}))
+        .stroke(0x1a0d05, 2);
+}
+
+// Recipe machine: the cabinet of lacquer in which the player draws a card. The game shows its cards in the
+// middle.
 void paintMachine(Canvas& canvas, const Arguments&) {
-    Box box = canvas.box().inset(6);
-    canvas.box(box, 34).drawShadow({0x000000, 0.6}, 8).fill(down({0xd8452e, 0x8a1a14, 0x4a0a0a}));
-    drawRim(canvas, box, 34, 9, GOLD);
-    Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
-    canvas.box(glass, 16).fill(down({0x1a110a, 0x4a3624, 0x1a110a}));
-    for (const double x : {glass.x + 30, glass.x + glass.width - 30})
-        for (int i = 0; i < 3; ++i)
-            canvas.drawEmoji(i == 1 ? "⭐" : "🔔", {x, glass.y + 45 + 60.0 * i}, 32, {});
-    drawRim(canvas, glass, 16, 6, GOLD);
-    const Box tray{box.x + 80, glass.y + glass.height + 28, box.width - 160, 48};
-    canvas.box(tray, 14).fill(down({0x0a0503, 0x3a2414}));
-    for (int i = 0; i < 6; ++i)
-        canvas.drawEmoji("🪙", {tray.x + 33 + 25.0 * i, tray.y + 28 - i % 2 * 5}, 30, {});
-    drawRim(canvas, tray, 14, 5, GOLD);
-    for (int i = 0; i < 16; ++i) {
-        double x = box.x + 26 + i * (box.width - 52) / 15;
-        canvas.circle({x, box.y + 24}, 6)
-            .fill(Paint::radialGradient(
-                {x, box.y + 23}, 7,
-                i % 2 ? std::vector<Colour>{0xffffff, 0xffc83d} : std::vector<Colour>{0xffe0a0, 0xb0601c}));
-    }
+    const Colour ink = 0x1a0d05;
+    const Paint lacquer = across({0x8a1a14, 0xd8452e, 0xe8583c, 0xc83424, 0x7a1410});
+    const double middle = canvas.width() / 2.0;
+    // The feet, and the carved clouds with a pearl on top
+    drawAt(canvas, {middle, 0}, {}, [&] {
+        setMirroredShape(canvas,
+                         "M 96 392 L 172 392 C 176 410 174 424 164 432 L 128 432 C 130 416 118 408 96 406 Z")
+            .fill(down(GOLD))
+            .stroke(ink, 3);
+        setMirroredShape(canvas,
+                         "M 0 4 C 30 4 46 16 48 32 C 66 18 96 20 106 36 C 126 26 156 34 160 62 L 0 62 Z")
+            .stroke(ink, 7)
+            .fill(lacquer)
+            .stroke(down(GOLD), 4);
+        setMirroredShape(canvas,
+                         "M 60 50 C 60 34 88 34 88 48 C 88 56 76 56 76 48 M 112 54 C 112 40 138 42 138 54")
+            .stroke(0xffd870, 3);
+    });
+    canvas.circle({middle, 31}, 15)
+        .fill(Paint::radialGradient({middle - 5, 25}, 22, {0xffffff, 0x9af0d0, 0x1c9078}))
+        .stroke(ink, 6)
+        .stroke(0xffd870, 3);
+    const Box body{10, 52, canvas.width() - 20.0, 348};
+    canvas.box(body, 12).fill(lacquer);
+    drawRim(canvas, body, 12, 8, GOLD);
+    const Box title{middle - 112, 58, 224, 42}, shelves{32, 108, canvas.width() - 64.0, 226};
+    canvas.box(title, 10).fill(down({0x3a0c0a, 0x6a1812}));
+    drawRim(canvas, title, 10, 3, GOLD);
+    canvas.box(shelves, 10).fill(down({0x1c0c08, 0x4a2416, 0x2a140c}));
+    canvas.drawInnerShadow({0x000000, 0.8}, 12);
+    for (const double side : {-1, 1})
+        drawLuckyString(canvas, {middle + side * 116, 112});
+    drawRim(canvas, shelves, 10, 5, GOLD);
+    // A drawer full of gold
+    const Box drawer{middle - 112, 366, 224, 32};
+    canvas.box({drawer.x + 6, 338, drawer.width - 12, 40}, 8).fill(down({0x14080a, 0x3a1810}));
+    for (const int i : {0, 4, 1, 3, 2})
+        canvas.drawEmoji("ingot", {middle + (i - 2) * 40.0, 358 - i % 2 * 5.0}, 46, {0, 1, 1, ink, 1});
+    canvas.box(drawer, 7).fill(lacquer);
+    drawRim(canvas, drawer, 7, 3, GOLD);
+    canvas.circle({middle, drawer.middleY()}, 7).stroke(ink, 6).stroke(0xffd870, 3);
 }
 
 }  // namespace
