@@ -99,26 +99,44 @@ void paintTreasure(Canvas& canvas, const Arguments& arguments) {
     canvas.drawCanvas(picture, canvas.box().inset((canvas.width() - picture.width()) / 2.0));
 }
 
-// Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards.
+// Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards, wrapped in brocade. The game writes its price
+// on the dark band.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(0, "red"));
-    Box box = canvas.box().inset(8);
+    const Shades colours = shadesOf(arguments.text(0, "red"));
+    const Colour ink = 0x1a0d05;
+    const Box box = canvas.box().inset(8);
     canvas.box(box, 14)
         .drawShadow({0x000000, 0.6}, 8, 0, 3)
-        .fill(down({colours.light, colours.middle, colours.dark}));
+        .fill(down({colours.light, colours.middle, colours.middle, colours.dark}));
     canvas.saveAndClip();
-    Point middle{box.middleX(), box.middleY() + 4};
-    canvas.drawRays(middle, 18, Colour(0xffffff, 0.1));
+    // Rings that overlap each other, as on old silk
+    for (int i = 0; i < 12 * 17; ++i)
+        canvas.circle({box.x + i % 12 * 20.0, box.y + i / 12 * 20.0}, 14.5).stroke({{0xfff0c0, 0.17}}, 2);
+    const Box band{box.x, box.y + box.height * 0.75, box.width, 42};
+    canvas.box(band).fill(down({colours.dark.darker(0.2), colours.dark.darker(0.6)})).stroke(ink, 9);
+    canvas.stroke(down(GOLD), 4);
+    for (const double side : {-1, 1})
+        for (const double end : {-1, 1})
+            drawAt(canvas, {box.middleX() + side * box.width / 2, box.middleY() + end * box.height / 2},
+                   {-side * 0.7, -end * 0.7}, [&] {
+                       setShape(canvas, "M 0 0 L 50 0 C 50 18 36 16 32 24 C 30 34 18 32 16 50 L 0 50 Z")
+                           .fill(Paint::verticalGradient({0, 0, 1, 50}, GOLD))
+                           .stroke(ink, 2.5);
+                   });
     canvas.restore();
     drawRim(canvas, box, 14, 6, GOLD);
-    canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::verticalGradient(box, GOLD));
-    canvas.stroke(0x1a0d05, 2);
-    drawAt(canvas, {middle.x, middle.y + 8}, {box.width * 0.0024},
+    const Point middle{box.middleX(), box.y + box.height * 0.505};
+    const double radius = box.width * 0.3;
+    canvas.star(middle, radius + 11, radius + 4, 24).stroke(ink, 5).fill(down(GOLD));
+    canvas.circle(middle, radius)
+        .fill(Paint::radialGradient(middle, radius, {0xfff8d8, colours.light.lighter(0.3), colours.middle}))
+        .stroke(ink, 2.5)
+        .saveAndClip();
+    canvas.drawRays(middle, 12, Colour(0xffffff, 0.25));
+    canvas.restore();
+    drawAt(canvas, {middle.x, middle.y + 6}, {box.width * 0.0021},
            [&] { drawHeadWithHat(canvas, arguments.text(1, "🐉")); });
-    canvas.drawText(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
-    for (double y : {box.y + 20, box.bottom() - 20})
-        for (double x = box.x + 12; x < box.right() - 6; x += 11)
-            canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
+    canvas.drawText(arguments.text(2), {middle.x, box.y + 53}, {30, 0xffeeb8, {0x1a0a05, 1}, 4});
 }
 
 // Draws the narrow shelf beside the cards: a lantern above a string of coins.
