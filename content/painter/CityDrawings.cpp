@@ -519,6 +519,18 @@ void drawPigeon(Canvas& c) {
     });
 }
 
+// Draws a lock of gold, in the shape of a cloud that brings luck.
+void drawLock(Canvas& c) {
+    setShape(c, "M -86 -30 L -86 -92 C -86 -190 86 -190 86 -92 L 86 -30")
+        .stroke(INK, 62)
+        .stroke(across({0x8c5410, 0xf8dc88, 0xa86c1c}), 40);
+    drawHalves(c, "M 0 -52 L 64 -52 C 150 -76 206 -14 184 46 C 172 84 138 100 108 94 C 104 152 56 190 0 190",
+               GOLDEN);
+    setMirroredShape(c, "M 150 4 C 128 -20 92 0 104 28 C 114 46 136 36 132 20").stroke(0x9c5c10, 11);
+    c.circle({0, 40}, 32).fill(INK);
+    c.polygon({{-12, 50}, {12, 50}, {24, 124}, {-24, 124}}).fill(INK);
+}
+
 }  // namespace
 
 const EmojiDrawings& cityDrawings() {
@@ -559,6 +571,7 @@ const EmojiDrawings& cityDrawings() {
         {"🔊", inMiddle<drawTrumpet<false>>},
         {"🔇", inMiddle<drawTrumpet<true>>},
         {"🔮", inMiddle<drawGlowingPearl>},
+        {"🔒", inMiddle<drawLock>},
         {"moneytree", drawSmallMoneyTree},
     };
     return DRAWINGS;
