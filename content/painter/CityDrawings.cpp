@@ -531,6 +531,85 @@ void drawLock(Canvas& c) {
     c.polygon({{-12, 50}, {12, 50}, {24, 124}, {-24, 124}}).fill(INK);
 }
 
+// Draws a spring that falls from a rock into a basin of stone, as in a garden.
+void drawSpring(Canvas& c) {
+    drawShape(
+        c,
+        "M -110 90 C -130 30 -100 10 -92 -20 C -110 -70 -70 -90 -56 -120 C -50 -170 -10 -196 24 -180 C 60 "
+        "-170 60 -130 82 -110 C 112 -80 90 -40 104 -10 C 130 20 122 60 110 90 Z",
+        across({0xe2e4f0, 0x9ca2bc, 0x5c607c}));
+    setShape(
+        c,
+        "M -60 -40 C -40 -60 -20 -50 -24 -24 M 62 -60 C 76 -40 66 -20 52 -24 M -80 40 C -70 24 -50 24 -48 44")
+        .stroke(INK.withAlpha(0.7), LINE);
+    drawShape(
+        c, "M -20 -130 C 6 -146 34 -130 34 -104 C 34 -40 50 20 60 100 L -44 100 C -30 20 -22 -50 -20 -130 Z",
+        down({0xffffff, 0xa8e4ff, 0x58b4f0}), LINE);
+    setShape(c, "M 4 -110 C 4 -40 -2 30 -10 90 M 18 -60 C 20 0 26 50 32 90").stroke(0xffffff, 9);
+    drawHalves(c, "M 0 90 L 184 90 C 180 150 150 186 104 190 L 0 190", ROUND_STONE);
+    c.oval({-188, 54, 376, 76}).fill(ROUND_STONE).stroke(INK, EDGE);
+    c.oval({-160, 66, 320, 50}).fill(down({0x2c84d0, 0x7cd8ff})).stroke(INK, LINE);
+    setMirroredShape(c, "M 0 86 C 24 74 50 76 64 88 M 90 96 L 128 92").stroke(0xffffff, 9);
+}
+
+// Draws a ship with three sails of red cloth on bamboo.
+void drawJunk(Canvas& c) {
+    for (const auto& [x, size] : {std::pair{-112.0, 0.72}, {114.0, 0.66}, {8.0, 1.0}})
+        drawAt(c, {x, 96}, {size}, [&] {
+            setStraightLine(c, {0, 0}, {0, -284}).stroke(INK, 24).stroke(0xa06838, 10);
+            const char* sail = "M -78 -40 C -84 -120 -70 -200 -36 -256 L 44 -268 C 78 -200 88 -110 84 -40 Z";
+            setShape(c, sail).fill(across({0xff8a60, 0xe84028, 0xa82018})).saveAndClip();
+            for (const double y : {-90, -140, -190, -236})
+                setStraightLine(c, {-100, y}, {100, y - 8}).stroke(INK, 8);
+            c.restore();
+            setShape(c, sail).stroke(INK, EDGE / size);
+        });
+    drawShape(c,
+              "M -188 48 L -140 80 L 130 80 L 190 28 C 186 100 150 160 110 168 L -110 168 C -156 150 -182 "
+              "100 -188 48 Z",
+              WOOD);
+    setShape(c, "M -164 104 L 168 104").stroke(0xffcb48, 14);
+}
+
+// Draws a tree with a round crown in these colours, such as a peach tree in blossom.
+template <unsigned DARK, unsigned MIDDLE, unsigned LIGHT>
+void drawColourfulTree(Canvas& c) {
+    drawShape(
+        c,
+        "M -44 188 C -16 160 -14 120 -26 80 L -90 10 L -60 -8 L -6 50 L 10 -20 L 40 -20 L 36 56 L 84 0 L 110 "
+        "18 L 44 92 C 32 130 36 166 60 188 Z",
+        across({0xb07854, 0x7c4c40, 0x4c2c30}));
+    const std::pair<Point, double> boughs[] = {
+        {{-108, -14}, 74}, {{110, -18}, 72}, {{-56, -104}, 78}, {{60, -106}, 76}, {{0, -44}, 80}};
+    for (const auto& [middle, radius] : boughs)
+        c.circle(middle, radius).stroke(Colour(DARK).darker(0.6), 14);
+    for (const auto& [middle, radius] : boughs) {
+        c.circle(middle, radius).fill(DARK).saveAndClip();
+        c.circle({middle.x - 8, middle.y - 14}, radius).fill(MIDDLE);
+        c.circle({middle.x - 22, middle.y - 36}, radius * 0.84).fill(LIGHT);
+        for (int i = 0; i < 7; ++i)
+            c.circle({middle.x + std::cos(i * 2.4) * i * 10, middle.y + std::sin(i * 2.4) * i * 9}, 9)
+                .fill(i % 3 ? Colour(LIGHT).lighter(0.7) : Colour(DARK));
+        c.restore();
+    }
+}
+
+// Draws the two halves of a jade ring that belong together.
+void drawBrokenRing(Canvas& c) {
+    for (const double side : {-1, 1})
+        drawAt(c, {side * 20, side * 12}, {.degrees = side > 0 ? 200.0 : 20.0}, [&] {
+            drawShape(
+                c,
+                "M -14 -164 C -108 -160 -166 -84 -164 0 C -162 90 -100 160 -14 164 L 4 128 L -18 104 L -4 62 "
+                "C -44 58 -66 32 -66 0 C -66 -32 -44 -58 -4 -62 L -22 -100 L 2 -130 Z",
+                side > 0 ? down({GREEN[2], GREEN[1], GREEN[0]}) : JADE);
+            setShape(c, "M -48 -128 C -100 -108 -130 -60 -130 0 C -130 50 -108 92 -74 116")
+                .stroke(0xeafff4, 12);
+            for (const double y : {-70, 0, 70})
+                c.circle({-104 + std::abs(y) * 0.24, y}, 13).fill(0x187860);
+        });
+}
+
 }  // namespace
 
 const EmojiDrawings& cityDrawings() {
@@ -572,7 +651,11 @@ const EmojiDrawings& cityDrawings() {
         {"🔇", inMiddle<drawTrumpet<true>>},
         {"🔮", inMiddle<drawGlowingPearl>},
         {"🔒", inMiddle<drawLock>},
+        {"⛲", inMiddle<drawSpring>},
+        {"⛵", inMiddle<drawJunk>},
+        {"🧩", inMiddle<drawBrokenRing>},
         {"moneytree", drawSmallMoneyTree},
+        {"peachtree", inMiddle<drawColourfulTree<0xd8609c, 0xf890bc, 0xffc0d8>>},
     };
     return DRAWINGS;
 }

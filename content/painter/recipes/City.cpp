@@ -60,11 +60,9 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, d
     struct Kind {
         const char* emoji;
         double hue;
-        Colour tint;
     };
-    static const Colour NONE{0xffffff, 0}, BLOSSOM{0xffdfe8, 0.5};
-    static const Kind KINDS[] = {{"🌲", 0, NONE},  {"🌳", 0, NONE},  {"🌳", 240, BLOSSOM}, {"🌲", 0, NONE},
-                                 {"🌳", 15, NONE}, {"🌲", 12, NONE}, {"🌳", -30, NONE}};
+    static const Kind KINDS[] = {{"🌲", 0},  {"🌳", 0},  {"peachtree", 0}, {"🌲", 0},
+                                 {"🌳", 15}, {"🌲", 12}, {"🌳", -30}};
     double w = canvas.width(), h = canvas.height();
     Dice dice(29);
     std::vector<Point> trees;
@@ -88,8 +86,7 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, d
         double size = 28 + 50 * (trees[i].y - horizon) / (h - horizon);
         canvas.oval({trees[i].x - size * 0.42, trees[i].y + size * 0.36, size * 0.84, size * 0.2})
             .fill({{0x0a1a08, 0.35}});
-        canvas.drawEmoji(kind.emoji, trees[i], size,
-                         {0, 1, 1, {0x10200a, 0.45}, 0.8, kind.hue, 0, kind.tint});
+        canvas.drawEmoji(kind.emoji, trees[i], size, {0, 1, 1, {0x10200a, 0.45}, 0.8, kind.hue});
     }
 }
 
