@@ -1,5 +1,5 @@
-// The things on the round buttons of the city, its menus and the activities. The middle of each drawing is
-// (0, 0), and it reaches about 190 to each side.
+// The things on the round buttons of the city, its menus and the activities, and some that stand in
+// landscapes. The middle of each drawing is (0, 0), and it reaches about 190 to each side.
 #include <cmath>
 
 #include "content/painter/EmojiDrawings.h"
@@ -531,6 +531,21 @@ void drawLock(Canvas& c) {
     c.polygon({{-12, 50}, {12, 50}, {24, 124}, {-24, 124}}).fill(INK);
 }
 
+// Draws the stone head of an official, as it guards the road to an old tomb.
+void drawStoneOfficial(Canvas& c) {
+    const Paint stone = across({0xe6e8ee, 0xb0b4c0, 0x70748a});
+    drawHalves(c, "M 0 120 C 90 116 164 140 174 190 L 0 190", stone);
+    drawHalves(c, "M 0 -60 L 116 -60 L 146 -40 C 158 20 140 60 118 70 C 110 120 70 170 0 174", stone);
+    drawHalves(c, "M 0 -190 L 62 -190 C 84 -170 88 -140 86 -116 L 0 -116", stone);
+    drawHalves(c, "M 0 -120 L 132 -120 L 140 -58 L 0 -58", stone);
+    setMirroredShape(c, "M 22 -14 C 50 -34 80 -30 100 -10").stroke(INK, 16);
+    setMirroredShape(c, "M 36 18 C 54 6 78 8 90 22").stroke(INK, 11);
+    setMirroredShape(c, "M 12 -10 C 16 20 30 40 24 54 C 16 64 8 62 0 62").stroke(INK, 10);
+    setMirroredShape(c, "M 0 84 C 30 76 50 88 66 112 M 0 112 L 0 160 M 26 112 L 22 154 M 48 126 L 42 144")
+        .stroke(INK, 10);
+    c.circle({0, -90}, 17).fill(JADE).stroke(INK, LINE);
+}
+
 // Draws a spring that falls from a rock into a basin of stone, as in a garden.
 void drawSpring(Canvas& c) {
     drawShape(
@@ -594,6 +609,21 @@ void drawColourfulTree(Canvas& c) {
     }
 }
 
+// Draws the tent of a general, with his flag on top.
+void drawTent(Canvas& c) {
+    setStraightLine(c, {0, -120}, {0, -184}).stroke(INK, 24).stroke(0xffcb48, 9);
+    drawShape(c, "M 6 -184 L 100 -160 L 6 -128 Z", LACQUER, LINE);
+    const char* cloth = "M 0 -136 C 36 -60 104 30 188 150 C 150 176 60 188 0 188";
+    setMirroredShape(c, cloth).fill(across({0xfffaea, 0xf4dcae, 0xb88c60})).saveAndClip();
+    setMirroredShape(c, "M 0 -84 C 20 -76 40 -76 60 -90").stroke(INK, 46).stroke(0xe03c28, 32);
+    setMirroredShape(c, "M 0 178 C 70 176 150 160 200 134").stroke(INK, 50).stroke(0xe03c28, 36);
+    setMirroredShape(c, "M 24 -60 C 60 20 90 90 126 170").stroke(INK.withAlpha(0.4), LINE);
+    c.restore();
+    setMirroredShape(c, cloth).stroke(INK, EDGE);
+    drawHalves(c, "M 0 -20 C 16 40 36 110 62 186 L 0 188", down({0x5c2418, 0xf0a040}));
+    drawHalves(c, "M 0 -34 C 30 30 70 90 104 182 L 62 186 C 50 110 20 50 0 -10", PAPER, LINE);
+}
+
 // Draws the two halves of a jade ring that belong together.
 void drawBrokenRing(Canvas& c) {
     for (const double side : {-1, 1})
@@ -651,9 +681,12 @@ const EmojiDrawings& cityDrawings() {
         {"🔇", inMiddle<drawTrumpet<true>>},
         {"🔮", inMiddle<drawGlowingPearl>},
         {"🔒", inMiddle<drawLock>},
+        {"🗿", inMiddle<drawStoneOfficial>},
         {"⛲", inMiddle<drawSpring>},
         {"⛵", inMiddle<drawJunk>},
         {"🧩", inMiddle<drawBrokenRing>},
+        {"⛺", inMiddle<drawTent>},
+        {"🌵", inMiddle<drawColourfulTree<0xc87818, 0xf0b030, 0xffe070>>},
         {"moneytree", drawSmallMoneyTree},
         {"peachtree", inMiddle<drawColourfulTree<0xd8609c, 0xf890bc, 0xffc0d8>>},
     };

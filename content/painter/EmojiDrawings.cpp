@@ -101,6 +101,21 @@ void drawGateTower(Canvas& c) {
             .stroke(INK, 3);
 }
 
+// Draws a pagoda with five floors.
+void drawPagoda(Canvas& c) {
+    c.polygon({{194, 60}, {206, 60}, {203, 6}, {197, 6}})
+        .fill(Paint::verticalGradient({0, 6, 1, 54}, GOLD))
+        .stroke(INK, 6);
+    for (const double y : {24, 42})
+        c.oval({200 - y * 0.4, y - 6, y * 0.8, 13}).fill(0xf4c860).stroke(INK, 4);
+    c.box({62, 366, 276, 28}, 4).fill(Paint::verticalGradient({0, 366, 1, 28}, STONE)).stroke(INK, 5);
+    for (int floor = 0; floor < 5; ++floor) {
+        const double y = 366 - floor * 65, half = 98 - floor * 13;
+        drawFloor(c, {200 - half, y - 40, 2 * half, 42}, floor < 3 ? 3 : 2);
+        drawRoof(c, y - 34, y - 66, half + 40, half * 0.72, 16);
+    }
+}
+
 // Draws an archway with three roofs, as it stands over a road.
 void drawArchway(Canvas& c) {
     const auto board = [&](const Box& box) {
@@ -456,6 +471,7 @@ EmojiDrawing findEmojiDrawing(std::string_view emoji) {
     static const EmojiDrawings DRAWINGS{
         {"🏯", drawGateTower},
         {"⛩", drawArchway},
+        {"🛕", drawPagoda},
         {"🎴", drawCardBack},
         {"🎋", drawBamboo},
         {"📗", drawSlips<0x3f9a3a>},

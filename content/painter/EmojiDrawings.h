@@ -13,7 +13,7 @@ namespace painter {
 /// Draws an emoji on a canvas of 400 by 400 pixels.
 using EmojiDrawing = void (*)(Canvas&);
 using EmojiDrawings = std::vector<std::pair<std::string_view, EmojiDrawing>>;
-/// The things on the buttons of the city, its menus and the activities.
+/// The things on the buttons of the city, its menus and the activities, and some that stand in landscapes.
 const EmojiDrawings& cityDrawings();
 /// The things in the player's bag, in shops, among rewards and on spell cards. Those for which there is no
 /// fitting emoji have a name.

@@ -181,7 +181,7 @@ void paintJourney(Canvas& c, const std::string& layer, double horizon) {
     } else if (layer == "far") {
         drawDunes(c, horizon + 6, 46, 5, 0xe0a08c, 0xb07886, 4);
         drawOnSand("🏯", 0.69, horizon - 8, 70, 0xc07a84, 0.72);
-        drawOnSand("🕌", 0.9, horizon - 12, 58, 0xd0948e, 0.8);
+        drawOnSand("🛕", 0.9, horizon - 12, 58, 0xd0948e, 0.8);
     } else if (layer == "middle") {
         drawDunes(c, horizon + 44, 52, 4, 0xeaa864, 0xa8605a, 11);
         for (auto [x, size] :
