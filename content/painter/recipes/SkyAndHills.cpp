@@ -1,5 +1,6 @@
 #include "content/painter/recipes/SkyAndHills.h"
 
+#include <cmath>
 #include <map>
 
 #include "content/painter/Catalogue.h"
@@ -61,12 +62,33 @@ void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) 
 void drawMeadow(Canvas& canvas, double level, const Colour& colour, Dice& dice) {
     double w = canvas.width(), h = canvas.height();
     Box meadow{0, level, w, h - level};
-    canvas.box(meadow).fill(down({colour.lighter(0.1), colour, colour.darker(0.35)}));
-    for (int i = 0; i < 90; ++i) {
-        double y = dice.between(level + h * 0.01, h), size = w * (0.015 + 0.07 * (y - level) / meadow.height);
-        Colour patch = dice.between(0, 1) < 0.5 ? colour.lighter(0.28).withAlpha(0.22)
-                                                : colour.darker(0.45).withAlpha(0.17);
-        canvas.oval({w * dice.between(-0.05, 1), y, size * 1.9, size * 0.3}).fill({patch});
+    canvas.box(meadow).fill(down({colour.lighter(0.14), colour, colour.darker(0.35)}));
+    for (int i = 0; i < 60; ++i) {
+        const Point middle{w * dice.between(0, 1), level + meadow.height * (i + 1) / 60};
+        const double size = w * (0.05 + 0.12 * i / 60);
+        const Colour patch = i % 2 ? colour.lighter(0.3) : colour.darker(0.5);
+        canvas.save();
+        cairo_translate(canvas.pen(), middle.x, middle.y);
+        cairo_scale(canvas.pen(), 1, 0.16);
+        canvas.circle({0, 0}, size)
+            .fill(Paint::radialGradient({0, 0}, size,
+                                        {patch.withAlpha(0.34), patch.withAlpha(0.2), patch.withAlpha(0)}));
+        canvas.restore();
+    }
+    // Tufts of grass, and a flower here and there
+    for (int i = 0; i < 700; ++i) {
+        const double depth = i / 700.0, size = h * (0.005 + 0.013 * depth);
+        const Point foot{w * dice.between(0, 1), level + meadow.height * depth + size};
+        const Colour blade = i % 3 ? colour.darker(0.4) : colour.lighter(0.35);
+        for (const double lean : {-0.6, 0.0, 0.6})
+            canvas
+                .polygon({{foot.x + size * (lean * 0.4 - 0.13), foot.y},
+                          {foot.x + size * lean, foot.y - size * (1.3 - std::abs(lean) * 0.6)},
+                          {foot.x + size * (lean * 0.4 + 0.13), foot.y}})
+                .fill(blade.withAlpha(0.6));
+        if (i % 19 == 0)
+            canvas.circle({foot.x, foot.y - size * 1.3}, size * 0.3)
+                .fill(colour.lighter(0.75).withAlpha(0.9));
     }
 }
 
