@@ -43,24 +43,6 @@ void drawYearSigns(Canvas& c, double r, double brightness) {
     }
 }
 
-// Draws eight groups of three bars. Some bars have a gap in the middle.
-void drawBarGroups(Canvas& c, double r, double brightness) {
-    for (int i = 0; i < 8; ++i) {
-        c.save();
-        cairo_rotate(c.pen(), i * FULL_CIRCLE / 8);
-        for (int bar = 0; bar < 3; ++bar) {
-            double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
-            if (i >> bar & 1)
-                c.box({-half, y, 2 * half, r * 0.018}).fill(WHEEL_GOLD.withAlpha(0.8 * brightness));
-            else
-                c.box({-half, y, half * 0.8, r * 0.018}).fill(WHEEL_GOLD.withAlpha(0.8 * brightness)),
-                    c.box({half * 0.2, y, half * 0.8, r * 0.018})
-                        .fill(WHEEL_GOLD.withAlpha(0.8 * brightness));
-        }
-        c.restore();
-    }
-}
-
 // Draws twelve groups of stars, joined by thin lines.
 void drawStarGroups(Canvas& c, double r, double brightness) {
     Dice dice(12);
@@ -98,7 +80,7 @@ void drawWheel(Canvas& c, Point middle, double r, double degrees = 0, double bri
             c.circle({0, 0}, r * far).stroke(WHEEL_GOLD.withAlpha(strength * brightness), width);
         drawWheelMarks(c, r, brightness);
         drawYearSigns(c, r, brightness);
-        drawBarGroups(c, r, brightness);
+        drawTrigrams(c, r * 0.51, WHEEL_GOLD.withAlpha(0.8 * brightness));
         drawStarGroups(c, r, brightness);
         for (int i = 0; i < 8; ++i)
             c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0)

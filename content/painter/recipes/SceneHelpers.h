@@ -79,6 +79,24 @@ inline void roundCorners(Canvas& c, bool keepsTop = false) {
     cairo_restore(c.pen());
 }
 
+/// Draws the eight groups of three bars that stand for heaven, earth and the forces between them, in a circle
+/// around (0, 0). `radius` is the distance to their inner bars.
+inline void drawTrigrams(Canvas& c, double radius, const Paint& paint) {
+    // One digit for each bar, from the inner one to the outer one. 0 is a bar with a gap in its middle.
+    double degrees = 0;
+    for (const std::string_view bars : {"111", "011", "010", "001", "000", "100", "101", "110"}) {
+        drawAt(c, {0, 0}, {.degrees = degrees}, [&] {
+            const double half = radius * 0.16, thickness = radius * 0.05;
+            for (std::size_t bar = 0; bar < 3; ++bar)
+                for (const double left : {-half, half * 0.2})
+                    c.box({left, -radius - (double(bar) * 1.8 + 1) * thickness,
+                           half * (bars[bar] == '1' ? 1.2 : 0.8), thickness})
+                        .fill(paint);
+        });
+        degrees += 45;
+    }
+}
+
 /// Draws the flat shadow below something that stands on the ground. `size` is about the width of the shadow.
 inline void drawContactShadow(Canvas& c, Point feet, double size, double alpha) {
     const double radius = size * 0.47;

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -222,13 +222,12 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
     canvas.box(bounds).drawInnerShadow({0x080304, 0.9}, 30);
 }
 
-// Draws a magic sign of circles, squares and stars. It floats above the cauldron.
+// Draws a magic sign of circles and the eight trigrams. It floats above the cauldron.
 void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour colour) {
     drawAsLight(canvas, [&] {
         for (const double size : {1.0, 0.95, 0.62})
             canvas.circle(middle, radius * size).stroke(colour.withAlpha(0.3), 2);
-        for (const double angle : {0.0, FULL_CIRCLE / 8})
-            canvas.star(middle, radius * 0.95, radius * 0.672, 4, angle).stroke(colour.withAlpha(0.22), 2);
+        drawAt(canvas, middle, {}, [&] { drawTrigrams(canvas, radius * 0.7, colour.withAlpha(0.4)); });
         for (int i = 0; i < 24; ++i) {
             const double angle = i * FULL_CIRCLE / 24;
             canvas
