@@ -624,6 +624,22 @@ void drawTent(Canvas& c) {
     drawHalves(c, "M 0 -34 C 30 30 70 90 104 182 L 62 186 C 50 110 20 50 0 -10", PAPER, LINE);
 }
 
+// Draws a mirror of bronze.
+void drawMirror(Canvas& c) {
+    drawAt(c, {-34, -34}, {.degrees = -45}, [&] {
+        drawHalves(c, "M 0 120 L 20 120 L 26 214 C 26 236 12 238 0 238", ROUND_LACQUER);
+        drawTassel(c, {0, 226}, 0.5);
+        c.circle({0, 0}, 146).fill(down({0xfff2b0, 0xe0a030, 0x8c5410})).stroke(INK, EDGE);
+        for (int i = 0; i < 12; ++i)
+            c.circle({std::cos(i * FULL_CIRCLE / 12) * 126, std::sin(i * FULL_CIRCLE / 12) * 126}, 9)
+                .fill(0x8c5410);
+    });
+    c.circle({-34, -34}, 104)
+        .fill(Paint::radialGradient({-70, -80}, 190, {0xffffff, 0xc8f0ff, 0x58a8e0, 0x245c9c}))
+        .stroke(INK, LINE);
+    setShape(c, "M -106 -24 C -106 -70 -76 -102 -30 -106").stroke(0xffffff, 17);
+}
+
 // Draws the two halves of a jade ring that belong together.
 void drawBrokenRing(Canvas& c) {
     for (const double side : {-1, 1})
@@ -684,6 +700,7 @@ const EmojiDrawings& cityDrawings() {
         {"🗿", inMiddle<drawStoneOfficial>},
         {"⛲", inMiddle<drawSpring>},
         {"⛵", inMiddle<drawJunk>},
+        {"🔍", inMiddle<drawMirror>},
         {"🧩", inMiddle<drawBrokenRing>},
         {"⛺", inMiddle<drawTent>},
         {"🌵", inMiddle<drawColourfulTree<0xc87818, 0xf0b030, 0xffe070>>},
