@@ -16,8 +16,9 @@ constexpr double EDGE = 9, LINE = 7;
 
 const std::vector<Colour> YELLOW{0xfff6bc, 0xffcb48, 0xbe7814}, GREEN{0xdcffec, 0x5cd0a0, 0x187860};
 const Paint GOLDEN = down(YELLOW), JADE = down(GREEN), LACQUER = down({0xff8a60, 0xe83c26, 0xa41c14}),
-            BLUE = down({0x80bcff, 0x2c64d0, 0x163a80}), PAPER = down({0xfffcf0, 0xf4dfae}),
-            WOOD = down({0xf0b878, 0xb07040, 0x6c3e20}), WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
+            IRON = down({0xe4ecf8, 0x94a4c0, 0x4c5a78}), BLUE = down({0x80bcff, 0x2c64d0, 0x163a80}),
+            PAPER = down({0xfffcf0, 0xf4dfae}), WOOD = down({0xf0b878, 0xb07040, 0x6c3e20}),
+            WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
 // The same for round things, such as sticks and pots.
 const Paint ROUND_GOLD = across({0xb87818, 0xfff2b0, 0xe0a030, 0x8c5410}),
             ROUND_LACQUER = across({0xc02a1c, 0xff7450, 0xa41c14}),
@@ -656,6 +657,32 @@ void drawBrokenRing(Canvas& c) {
         });
 }
 
+void drawHammer(Canvas& c) {
+    c.box({-24, -110, 48, 296}, 14).fill(across({0xd89050, 0xf8c080, 0xa05c28})).stroke(INK, EDGE);
+    drawHalves(c, "M 0 -186 L 90 -186 L 110 -166 L 110 -90 L 90 -70 L 0 -70", IRON);
+    c.box({-30, -186, 60, 116}).fill(GOLDEN).stroke(INK, LINE);
+    setShape(c, "M -84 -162 L -50 -162 M 50 -162 L 80 -162").stroke(0xffffff, 11);
+}
+
+void drawTiltedHammer(Canvas& c) {
+    drawAt(c, {0, 0}, {1, 1, -42}, drawHammer);
+}
+
+void drawTongs(Canvas& c) {
+    for (const double side : {-1, 1})
+        drawAt(c, {0, 0}, {side}, [&] {
+            setShape(c, "M 9 -172 C 84 -156 80 -90 0 -56 C -50 -30 -40 70 -54 172").stroke(INK, 52);
+            c.stroke(gradientBetween(-180, 180, {0xf4f8ff, 0xb0bcd4, 0xdce6f4, 0x909cb8}), 35);
+        });
+    c.circle({0, -56}, 23).fill(GOLDEN).stroke(INK, EDGE);
+}
+
+// Draws the tools of a smith.
+void drawHammerAndTongs(Canvas& c) {
+    drawAt(c, {0, 0}, {1, 1, 42}, drawTongs);
+    drawTiltedHammer(c);
+}
+
 }  // namespace
 
 const EmojiDrawings& cityDrawings() {
@@ -704,6 +731,9 @@ const EmojiDrawings& cityDrawings() {
         {"🧩", inMiddle<drawBrokenRing>},
         {"⛺", inMiddle<drawTent>},
         {"🌵", inMiddle<drawColourfulTree<0xc87818, 0xf0b030, 0xffe070>>},
+        {"🔨", inMiddle<drawTiltedHammer>},
+        {"⚒", inMiddle<drawHammerAndTongs>},
+        {"tongs", inMiddle<drawTongs>},
         {"moneytree", drawSmallMoneyTree},
         {"peachtree", inMiddle<drawColourfulTree<0xd8609c, 0xf890bc, 0xffc0d8>>},
     };

@@ -40,6 +40,7 @@ static Families gatherFamilies() {
     FAMILY(Reveals);
     FAMILY(Sheets);
     FAMILY(Shop);
+    FAMILY(Smithy);
     FAMILY(Standing);
     FAMILY(Strikes);
     FAMILY(Treasures);

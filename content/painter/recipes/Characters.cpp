@@ -589,6 +589,9 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "wear=robe mood=calm pose=advise hold=feather-fan with=📜 cloth=green trim=dark hat=cap"}},
     // A black horse
     {"🏇", {"long fur=6c5860 pale=c8b0a8 ears=upright muzzle=large mane=302428", ""}},
+    // The head of bronze on the furnace of the smithy
+    {"bronze-dragon",
+     {"fluffy fur=b07c38 pale=e0b468 dragonhorns=f4dca0 muzzle=dragon fins=d49434 eyes=ffb030 slits=1", ""}},
     // ---- People of the activities. Their clothes are in the catalogue.
     {"💁‍♀️", {"girl fur=ffdcc4 fringe=b05828 buns=b05828 eyes=3c90d0 muzzle=girl", ""}},
     {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},

@@ -1,5 +1,5 @@
-// Backgrounds for the windows in which the player equips his general, improves equipment and changes cards,
-// and two pictures that belong to them.
+// Backgrounds for the windows in which the player equips his general and changes cards, and two pictures for
+// improved equipment and empty lists.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -137,89 +137,6 @@ void paintAlcove(Canvas& canvas, const Arguments&) {
     drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
     drawTreasures(canvas);
     canvas.box(bounds).drawInnerShadow({0x08040a, 0.85}, 40);
-}
-
-void drawStoneWall(Canvas& canvas) {
-    double w = canvas.width(), h = canvas.height();
-    for (int row = 0; row * 30 < h; ++row)
-        for (int i = -1; i * 62 < w; ++i) {
-            Box stone{i * 62 + row % 2 * 31.0 + 2, row * 30.0 + 2, 58, 26};
-            canvas.box(stone, 6).fill(
-                down({{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
-        }
-}
-
-// Draws the opening of the furnace with the fire in it.
-void drawFurnace(Canvas& canvas, Point anvilTop) {
-    double h = canvas.height();
-    auto setOpeningShape = [&](double margin) {
-        cairo_t* pen = canvas.pen();
-        cairo_new_path(pen);
-        cairo_arc(pen, anvilTop.x, anvilTop.y - 92, 88 + margin, FULL_CIRCLE / 2, FULL_CIRCLE);
-        cairo_line_to(pen, anvilTop.x + 88 + margin, h);
-        cairo_line_to(pen, anvilTop.x - 88 - margin, h);
-        cairo_close_path(pen);
-    };
-    setOpeningShape(16);
-    canvas.fill(Paint::verticalGradient({0, anvilTop.y - 196, 1, 200}, {0x8a6a58, 0x54392f, 0x2e1c18}));
-    canvas.stroke(0x120806, 3);
-    for (int i = 0; i <= 10; ++i) {
-        double angle = FULL_CIRCLE / 2 + i * FULL_CIRCLE / 20;
-        cairo_new_path(canvas.pen());
-        cairo_move_to(canvas.pen(), anvilTop.x + std::cos(angle) * 88,
-                      anvilTop.y - 92 + std::sin(angle) * 88);
-        cairo_line_to(canvas.pen(), anvilTop.x + std::cos(angle) * 104,
-                      anvilTop.y - 92 + std::sin(angle) * 104);
-        canvas.stroke({{0x120806, 0.7}}, 2.4);
-    }
-    setOpeningShape(0);
-    canvas.fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 34}, 170,
-                                      {0xffe08a, 0xff9a2c, 0xc83c10, 0x5c140c, 0x220808}));
-    setOpeningShape(0);
-    canvas.saveAndClip();
-    for (int i = 0; i < 9; ++i) {
-        double x = anvilTop.x + (i - 4) * 21, height = 64 + 40 * std::abs(std::sin(i * 2.1 + 0.6));
-        canvas
-            .smoothShape({{x - 17, anvilTop.y + 12},
-                          {x - 13, anvilTop.y - height * 0.4},
-                          {x + 5 * std::sin(i * 1.7), anvilTop.y - height},
-                          {x + 12, anvilTop.y - height * 0.45},
-                          {x + 17, anvilTop.y + 12}})
-            .fill(Paint::verticalGradient({0, anvilTop.y - height, 1, height},
-                                          {{0xffb030, 0.15}, {0xffc840, 0.6}, {0xfff0a0, 0.85}}));
-    }
-    canvas.restore();
-    setOpeningShape(0);
-    canvas.drawInnerShadow({0x1a0404, 0.8}, 16);
-}
-
-// Draws the anvil. It is dark, because the fire is behind it.
-void drawAnvil(Canvas& canvas, Point anvilTop) {
-    std::vector<Point> anvil{{-118, 4}, {-78, 0},  {100, 0},  {100, 20}, {62, 27}, {46, 40},
-                             {52, 70},  {-52, 70}, {-46, 40}, {-58, 27}, {-86, 22}};
-    for (Point& corner : anvil)
-        corner = {corner.x + anvilTop.x, corner.y + anvilTop.y};
-    canvas.polygon(anvil).fill(
-        Paint::verticalGradient({0, anvilTop.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
-    canvas.stroke(0x0e0608, 3.5);
-    canvas.box({anvilTop.x - 84, anvilTop.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
-}
-
-// Recipe hearth X Y: a fire behind an anvil. (X, Y) is the middle of the anvil's upper side; the game shows a
-// piece of equipment above it.
-void paintHearth(Canvas& canvas, const Arguments& arguments) {
-    Point anvilTop{arguments.number(0, 175), arguments.number(1, 238)};
-    Box bounds = canvas.box();
-    canvas.box(bounds).fill(down({0x2c1a1a, 0x3a2220, 0x1c0f10}));
-    drawStoneWall(canvas);
-    drawFurnace(canvas, anvilTop);
-    canvas.circle({anvilTop.x, anvilTop.y - 60}, 260)
-        .fill(Paint::radialGradient({anvilTop.x, anvilTop.y - 60}, 260,
-                                    {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
-    drawAnvil(canvas, anvilTop);
-    canvas.drawEmoji("🔨", {anvilTop.x + 118, anvilTop.y + 30}, 62, {24, 1, 1, {0x1a0c08, 0.95}, 1.8});
-    canvas.drawEmoji("🪵", {anvilTop.x - 132, anvilTop.y + 38}, 62, {0, 1, 1, {0x1a0c08, 0.95}, 1.8});
-    canvas.box(bounds).drawInnerShadow({0x080304, 0.9}, 30);
 }
 
 // Draws a magic sign of circles and the eight trigrams. It floats above the cauldron.
@@ -382,7 +299,6 @@ void paintRelief(Canvas& canvas, const Arguments& arguments) {
 
 void addWorkrooms(Recipes& recipes) {
     recipes.insert({{"alcove", paintAlcove},
-                    {"hearth", paintHearth},
                     {"cauldron", paintCauldron},
                     {"temper", paintTemper},
                     {"relief", paintRelief}});
