@@ -3,8 +3,11 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/Outfit.h"
 #include "content/painter/recipes/Style.h"
+#include "content/painter/recipes/Weapons.h"
 
 namespace painter {
 
@@ -127,39 +130,47 @@ void paintStreamer(Canvas& canvas, const Arguments& arguments) {
                GOLD);
 }
 
-void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<Colour>& leaves) {
-    const Box leaf{0, -6.5, 30, 13};
-    for (const double side : {-1, 1})
-        for (double degrees = -52; degrees < 90; degrees += 15)
-            for (const double spread : {-0.55, 0.4}) {
-                const double angle = degrees / 360 * FULL_CIRCLE;
-                canvas.save();
-                cairo_translate(canvas.pen(), middle.x + side * radius * std::cos(angle),
-                                middle.y + radius * std::sin(angle));
-                cairo_scale(canvas.pen(), side, 1);
-                cairo_rotate(canvas.pen(), angle - FULL_CIRCLE / 4 - spread);
-                canvas.smoothShape({{0, 0}, {0, 0}, {13, leaf.y}, {30, 0}, {30, 0}, {13, leaf.bottom()}})
-                    .stroke(0x1a0d05, 2.6)
-                    .fill(Paint::verticalGradient(leaf, {leaves[0], leaves[1], leaves[2]}));
-                canvas.restore();
-            }
+// Draws two crossed spears. Those of a beaten army point to the ground.
+void drawCrossedSpears(Canvas& canvas, Point middle, bool areRaised) {
+    for (const double side : {-1.14, 1.14})
+        drawAt(canvas, middle, {side, areRaised ? 1.14 : -1.14, 47}, [&](Canvas& c) {
+            cairo_translate(c.pen(), 0, 40);
+            drawHeldThing(c, "spear");
+        });
 }
 
-// Recipe outcome TEXT EMOJI won|lost: the title of a battle's result. Behind the word are a wreath and
-// crossed swords; the emoji stands above it.
+// Draws a tassel with a ring of jade. It hangs down from `top`.
+void drawPendant(Canvas& canvas, Point top, const Shades& silk) {
+    drawAt(canvas, top, {}, [&](Canvas& c) {
+        setMirroredShape(c, "M 0 18 L 8 18 C 10 30 12 38 17 50 L 8 47 L 0 52")
+            .fill(gradientBetween(18, 50, {silk.light, silk.middle, silk.dark}))
+            .stroke(INK, 3);
+        c.circle({0, 10}, 9)
+            .stroke(INK, 10)
+            .stroke(gradientBetween(0, 20, {0xdcffec, 0x5cd0a0, 0x187860}), 5.5);
+    });
+}
+
+// Recipe outcome TEXT HEAD won|lost: the title of a battle's result. Behind the word are a round shield and
+// crossed spears; the head of an animal looks over it.
 void paintOutcome(Canvas& canvas, const Arguments& arguments) {
     const bool isWon = arguments.text(2) == "won";
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     const std::vector<Colour>& metal = isWon ? GOLD : STEEL;
     const Shades silk = isWon ? shadesOf("red") : Shades{0x8890a8, 0x444c66, 0x1e2234};
-    const Pose pose{.rimWidth = 1.8, .tint = {0x444c66, isWon ? 0 : 0.45}};
-    drawWreath(canvas, middle, 88, metal);
-    canvas.circle(middle, 76)
-        .fill(Paint::radialGradient(middle, 76, {silk.middle, silk.dark, silk.dark.darker(0.5)}));
-    drawRim(canvas, {middle.x - 78, middle.y - 78, 156, 156}, 78, 5, metal);
-    canvas.drawEmoji("⚔️", {middle.x, middle.y + 62}, 62, pose);
-    canvas.drawEmoji(arguments.text(1), {middle.x, middle.y - 74}, 76, pose);
-    drawRibbon(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(0), silk,
+    cairo_push_group(canvas.pen());
+    canvas.circle(middle, 72)
+        .fill(Paint::radialGradient(middle, 72, {silk.middle, silk.dark, silk.dark.darker(0.5)}));
+    drawRim(canvas, {middle.x - 74, middle.y - 74, 148, 148}, 74, 7, metal);
+    drawCrossedSpears(canvas, middle, isWon);
+    drawPendant(canvas, {middle.x, middle.y + 60}, silk);
+    drawAt(canvas, {middle.x, middle.y - 64}, {0.41},
+           [&] { drawHead(canvas, arguments.text(1), isWon ? "roaring" : "sad"); });
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ATOP);
+    canvas.box(canvas.box()).fill(Colour(0x545c78, isWon ? 0 : 0.35));
+    cairo_pop_group_to_source(canvas.pen());
+    cairo_paint(canvas.pen());
+    drawRibbon(canvas, {3, middle.y - 32, canvas.width() - 6.0, 94}, arguments.text(0), silk,
                isWon ? BRIGHT_GOLD : shadesOf("white"), metal);
 }
 

@@ -527,7 +527,9 @@ void drawLayers(Canvas& c, const Head& head, const std::vector<Layer>& layers) {
 
 void drawMouth(Canvas& c, const std::string& mood) {
     if (mood != "roaring" && mood != "happy") {
-        setMirroredShape(c, "M 0 -8 L 0 0 C 7 9 20 8 27 -2").stroke(INK, LINE);
+        setMirroredShape(c,
+                         mood == "sad" ? "M 0 -8 L 0 4 C 10 0 20 6 26 16" : "M 0 -8 L 0 0 C 7 9 20 8 27 -2")
+            .stroke(INK, LINE);
         return;
     }
     setMirroredShape(c, mood == "happy" ? "M 0 -2 C 10 2 20 0 27 -6 C 28 14 16 26 0 26"
@@ -581,6 +583,9 @@ const std::map<std::string, Look> LOOKS{
     {"old",
      {"M -30 -10 L 30 -12 L 30 -60 L -30 -60 Z",
       "M -26 -30 C -6 -54 24 -50 44 -16 C 26 -30 0 -30 -18 -16 Z"}},
+    {"sad",
+     {"M -30 -24 L 30 -6 L 30 -60 L -30 -60 Z",
+      "M -26 -50 C -8 -48 16 -38 32 -20 C 12 -30 -8 -36 -28 -38 Z"}},
     {"happy", {"", "M -22 -40 C -8 -54 14 -54 28 -42 C 14 -46 -6 -46 -20 -34 Z"}},
     // Eyelashes instead of eyebrows
     {"bold",
