@@ -683,6 +683,23 @@ void drawHammerAndTongs(Canvas& c) {
     drawTiltedHammer(c);
 }
 
+// Draws the mushroom that gives a long life.
+void drawLingzhi(Canvas& c) {
+    const char* cap =
+        "M 0 0 C -50 34 -168 26 -176 -42 C -180 -122 -84 -168 6 -166 C 100 -166 186 -118 176 -40 C "
+        "168 28 50 34 0 0 Z";
+    setShape(c, "M 20 -20 C 40 60 -30 90 -6 176 M -14 120 C -40 100 -90 100 -104 70").stroke(INK, 56);
+    c.stroke(across({0x6c2418, 0xc8683c, 0x7c2c1c}), 37);
+    for (const auto& [foot, size] : {std::pair{Point{-104, 74}, 0.46}, {{18, -14}, 0.98}})
+        drawAt(c, foot, {size}, [&, size = size] {
+            setShape(c, cap).stroke(INK, 2 * EDGE / size).fill(0xfff0b0);
+            for (const auto& [ring, colour] :
+                 {std::pair{0.9, 0xf0a040}, {0.78, 0xd0542c}, {0.6, 0xa03020}, {0.36, 0x6c1c1c}})
+                drawAt(c, {0, -10}, {ring}, [&, colour = colour] { setShape(c, cap).fill(colour); });
+            setShape(c, "M -116 -74 C -96 -112 -56 -126 -20 -128").stroke(0xffe8d0, 13);
+        });
+}
+
 }  // namespace
 
 const EmojiDrawings& cityDrawings() {
@@ -734,6 +751,7 @@ const EmojiDrawings& cityDrawings() {
         {"🔨", inMiddle<drawTiltedHammer>},
         {"⚒", inMiddle<drawHammerAndTongs>},
         {"tongs", inMiddle<drawTongs>},
+        {"🍄", inMiddle<drawLingzhi>},
         {"moneytree", drawSmallMoneyTree},
         {"peachtree", inMiddle<drawColourfulTree<0xd8609c, 0xf890bc, 0xffc0d8>>},
     };
