@@ -593,7 +593,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     {"bronze-dragon",
      {"fluffy fur=b07c38 pale=e0b468 dragonhorns=f4dca0 muzzle=dragon fins=d49434 eyes=ffb030 slits=1", ""}},
     // ---- People of the activities. Their clothes are in the catalogue.
-    {"💁‍♀️", {"girl fur=ffdcc4 fringe=b05828 buns=b05828 eyes=3c90d0 muzzle=girl", ""}},
+    {"💁‍♀️", {"girl fur=ffdcc4 fringe=50303c buns=50303c eyes=a85c28 muzzle=girl", ""}},
     {"🐶", {"round fur=f0b878 pale=fff8f0 ears=floppy earfur=a86840 muzzle=small", ""}},
     {"🐭", {"fluffy fur=b4bcc8 pale=ffc0c4 ears=mouse muzzle=tiny whiskers=3c3438", ""}},
     {"🐮", {"long fur=fcf8f4 pale=ffc8b8 ears=side bullhorns=e8d8b0 muzzle=large patch=483c40", ""}},
