@@ -2,18 +2,35 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
 
 namespace {
 
+// Draws rows of clouds that are carved into the wood. `strength` is the alpha value of their bright edges.
+void drawCarvedClouds(Canvas& canvas, const Box& box, double strength) {
+    constexpr double STEP_X = 240, STEP_Y = 92;
+    const char* cloud =
+        "M 0 -40 C 26 -40 40 -22 32 -4 C 56 -14 76 8 60 24 C 46 36 28 24 36 12 C 42 4 52 10 47 17 "
+        "M 32 -4 C 26 8 8 4 10 -8 C 12 -17 23 -15 21 -7 M 34 29 C 24 38 10 30 0 38 "
+        "M 66 16 C 84 12 92 30 112 26 C 124 23 126 12 118 9 M 50 34 C 72 28 84 44 108 40";
+    for (int row = 0; row * STEP_Y < box.height + STEP_Y; ++row)
+        for (int i = 0; i * STEP_X < box.width + STEP_X; ++i)
+            for (const auto& [down, colour] :
+                 {std::pair{0.0, Colour(0x000000, 3 * strength)}, {1.6, Colour(0xffd890, strength)}})
+                drawAt(canvas, {box.x + (i + row % 2 * 0.5) * STEP_X, box.y + (row + 0.4) * STEP_Y + down},
+                       {0.92},
+                       [&, &colour = colour] { setMirroredShape(canvas, cloud).stroke(colour, 2.6); });
+}
+
 // Recipe panel, with any of these arguments: the background of a window or of a part of it.
 //
 //     fill=COLOURS                   the colours from top to bottom
 //     rim=gold|bronze|steel|none     the metal of the edge
 //     width=PIXELS radius=PIXELS     the width of this edge, and how round its corners are
-//     grain=ALPHA                    the lines of wood
+//     grain=ALPHA clouds=ALPHA       the lines of wood, and clouds that are carved into it
 //     shade=ALPHA inner=COLOUR       a shadow or a light along the inside of the edge
 //     depth=PIXELS                   the width of this shadow or light
 //     line=COLOUR distance=PIXELS    a thin line at this distance from the edge
@@ -29,6 +46,8 @@ void paintPanel(Canvas& canvas, const Arguments& arguments) {
     if (arguments.has("grain")) {
         canvas.box(plate, radius).saveAndClip();
         drawWoodGrain(canvas, plate, arguments.number("grain"));
+        if (arguments.has("clouds"))
+            drawCarvedClouds(canvas, plate, arguments.number("clouds"));
         canvas.restore();
     }
     if (double shade = arguments.number("shade", 0.5); shade > 0)
