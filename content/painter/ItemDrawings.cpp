@@ -198,11 +198,11 @@ void drawBookPack(Canvas& c, const char* colour, const char* book, std::initiali
 }
 
 void drawSmallBookPack(Canvas& c) {
-    drawBookPack(c, "orange", "📗", {0});
+    drawBookPack(c, "orange", "green-book", {0});
 }
 
 void drawLargeBookPack(Canvas& c) {
-    drawBookPack(c, "red", "📘", {-26, 26, 0});
+    drawBookPack(c, "red", "blue-book", {-26, 26, 0});
 }
 
 void drawRoller(Canvas& c, double y) {
@@ -858,14 +858,14 @@ const EmojiDrawings& itemDrawings() {
         {"ingot", centred<drawLargeIngot>},
         {"🔪", centred<drawKnife>},
         {"🪓", centred<drawAxe>},
-        {"🔱", centred<drawHalberd>},
+        {"halberd", centred<drawHalberd>},
         {"🛡", centred<drawShield>},
         {"eagle-wings", centred<drawWings<0xb87838, 0xf8e0b0>>},
         {"dove-wings", centred<drawWings<0xe4ecfa, 0xffffff>>},
         {"butterfly-wings", centred<drawButterflyWings>},
         {"phoenix-wings", centred<drawWings<0xf05018, 0xffd850>>},
 
-        {"📓", centred<drawCareerBook>},
+        {"career-book", centred<drawCareerBook>},
         {"skill-book", centred<drawSkillBook>},
         {"📖", centred<drawOpenBook>},
         {"📚", centred<drawBooks>},
@@ -882,9 +882,9 @@ const EmojiDrawings& itemDrawings() {
         {"large-ration", centred<drawRation<3>>},
         {"feast", centred<drawFeast>},
         {"fish-food", centred<drawFishFood>},
-        {"🏺", centred<drawWineJar>},
+        {"wine-jar", centred<drawWineJar>},
         {"🍶", centred<drawWineBottle>},
-        {"🍷", centred<drawBronzeCup>},
+        {"bronze-cup", centred<drawBronzeCup>},
         {"🍵", centred<drawTea>},
         {"🥟", centred<drawDumplings>},
 
@@ -892,13 +892,13 @@ const EmojiDrawings& itemDrawings() {
         {"🧧", centred<drawRedPackets<1>>},
         {"red-packets", centred<drawRedPackets<2>>},
         {"many-red-packets", centred<drawRedPackets<3>>},
-        {"📦", centred<drawWoodenChest>},
+        {"wooden-chest", centred<drawWoodenChest>},
         {"guild-chest", centred<drawGuildChest>},
         {"anniversary-box", centred<drawAnniversaryBox>},
         {"jewellery-box", centred<drawJewelleryBox>},
-        {"🗝", centred<drawKey<1>>},
-        {"🔑", centred<drawKey<2>>},
-        {"🔐", centred<drawKey<3>>},
+        {"copper-key", centred<drawKey<1>>},
+        {"silver-key", centred<drawKey<2>>},
+        {"golden-key", centred<drawKey<3>>},
 
         {"soul-dust", centred<drawSoulDust>},
         {"soul-crystal", centred<drawSoulCrystal>},
@@ -909,14 +909,14 @@ const EmojiDrawings& itemDrawings() {
         {"herb", centred<drawHerb>},
         {"⛏", centred<drawPickaxe>},
 
-        {"🍀", centred<drawBlossom>},
+        {"spring-blossom", centred<drawBlossom>},
         {"👻", centred<drawSpirit>},
         {"⭐", drawStar},
         {"✨", centred<drawSparkles>},
-        {"🥉", centred<drawTally<0xd07038>>},
-        {"🥈", centred<drawTally<0x98a8c0>>},
-        {"🥇", centred<drawTally<0xf0b020>>},
-        {"💠", centred<drawTally<0x30b070>>},
+        {"copper-tally", centred<drawTally<0xd07038>>},
+        {"silver-tally", centred<drawTally<0x98a8c0>>},
+        {"golden-tally", centred<drawTally<0xf0b020>>},
+        {"jade-tally", centred<drawTally<0x30b070>>},
         {"silver-token", centred<drawSilverToken>},
         {"gold-token", centred<drawGoldToken>},
         {"reset-token", centred<drawResetToken>},

@@ -167,7 +167,7 @@ Behaviour behaviourOf(const std::string& emoji) {
     static const std::map<std::string, Behaviour> BEHAVIOURS{
         {"🔥", {Move::Grow, -90}},    {"❄️", {Move::Grow}},    {"🪨", {Move::Fall}},
         {"🐎", {Move::Run, 0, true}}, {"🌊", {Move::Run, 0, true}}, {"⚡", {Move::Strike, 0}},
-        {"🕳️", {Move::Lie}},    {"⛓️", {Move::Chain}},   {"🚀", {Move::Scatter, 45}}};
+        {"swamp", {Move::Lie}},    {"⛓️", {Move::Chain}},   {"fire-arrow", {Move::Scatter, 45}}};
     const auto found = BEHAVIOURS.find(emoji);
     return found == BEHAVIOURS.end() ? Behaviour() : found->second;
 }

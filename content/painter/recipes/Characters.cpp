@@ -198,7 +198,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 徐盛
     {"🦭",
      {"round fur=c4d4e0 pale=f8fcff muzzle=small whiskers=3c3438",
-      "cloth=red pose=present hold=🏯 with=tower-shield trim=yellow"}},
+      "cloth=red pose=present hold=gate-tower with=tower-shield trim=yellow"}},
     // ---- Wei
     // 魏国步卒
     {"🐕",
@@ -248,7 +248,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 张郃
     {"🐙",
      {"tall fur=f05858 muzzle=tentacles",
-      "cloth=blue mood=calm hold=spear with=🗺️ trim=yellow metal=gold"}},
+      "cloth=blue mood=calm hold=spear with=painted-landscape trim=yellow metal=gold"}},
     // 荀彧
     {"🐝",
      {"round fur=ffcc30 muzzle=smile antennae=3c2820 stripes=3c2820",
@@ -366,7 +366,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
      {"girl fur=ffe0d0 hair=e84828 eyes=20b0b0 loops=e84828 muzzle=girl",
       "wear=dress mood=sweet pose=dance hold=🪷 cloth=cyan trim=white hat=crown air=🫧"}},
     // 石人像
-    {"🗿", {"emoji fur=989098", "wear=trousers hold=hammer cloth=grey trim=grey build=1.12"}},
+    {"stone-official", {"emoji fur=989098", "wear=trousers hold=hammer cloth=grey trim=grey build=1.12"}},
     // 上古恶龙
     {"🦖",
      {"wide fur=709c30 muzzle=jaws dragonhorns=e8d8b0 fins=b83020 eyes=f83820 slits=1",
@@ -504,7 +504,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "mood=fierce hold=trident cloth=brown trim=yellow metal=gold build=1.24"}},
     {"侯成",
      {"round fur=847494 pale=b8a8c0 muzzle=star",
-      "wear=tunic mood=happy pose=present hold=🏮 with=🗝️ cloth=red trim=dark hat=hood"}},
+      "wear=tunic mood=happy pose=present hold=🏮 with=copper-key cloth=red trim=dark hat=hood"}},
     {"刘繇",
      {"long fur=b88450 pale=d0a070 ears=small muzzle=large",
       "wear=robe mood=calm pose=present hold=cup cloth=cyan trim=yellow hat=🍊"}},

@@ -98,7 +98,7 @@ void drawBoatsAndLanterns(Canvas& canvas) {
         bool isMirrored;
     };
     static const Thing THINGS[] = {
-        {"⛵", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
+        {"sailing-ship", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
         {"🛶", 0.96, 0.74, 46, false}, {"🏮", 0.446, 0.655, 20, false},  {"🏮", 0.556, 0.655, 20, false},
         {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},    {"🚩", 0.41, 0.72, 26, false},
     };
@@ -153,7 +153,7 @@ void drawHorizon(Canvas& canvas, const Weather& weather, double horizon, Dice& d
     drawHills(canvas, horizon + 5, 110, weather.farHills, 3);
     drawHills(canvas, horizon + 22, 70, weather.nearHills, 9);
     for (int i = 0; i < 7; ++i)
-        canvas.drawEmoji(i % 3 ? "⛰️" : "🏯", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
+        canvas.drawEmoji(i % 3 ? "⛰️" : "gate-tower", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
                          {0, 1, 1, 0x000000, 0, 0, 0, weather.farHills.withAlpha(0.72)});
     drawHills(canvas, horizon + 46, 34, weather.ground.lighter(0.22), 21);
 }
@@ -244,7 +244,7 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
     drawStreets(streets, air.path, feet, square);
     paveStreets(streets, horizon, air.path);
     canvas.drawCanvas(streets, canvas.box());
-    canvas.drawEmoji("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
+    canvas.drawEmoji("rock-spring", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
     drawBoatsAndLanterns(canvas);
     drawCitizens(canvas);
     drawTrees(canvas, feet, square, horizon);

@@ -101,7 +101,7 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
     drawContactShadow(c, {feet.x - 2 * scale, feet.y + 1}, size * 1.5, 0.75);
     drawAt(c, feet, {scale}, [&] {
         Pose pose{0, 1, 1, {0x1a0f08, 0.85}, 1.2};
-        static const char* LOADS[] = {"📦", "🧺", "🏺", "🎁", "💰", "💎"};
+        static const char* LOADS[] = {"wooden-chest", "🧺", "wine-jar", "🎁", "💰", "💎"};
         for (int i = 0; i < std::min(4, 1 + grade / 2); ++i)
             c.drawEmoji(LOADS[std::clamp(grade - 1 - i % 2, 0, 5)], {-58.0 + 15 * i, -45.0 - (i % 2) * 7}, 25,
                         pose);
@@ -180,8 +180,8 @@ void paintJourney(Canvas& c, const std::string& layer, double horizon) {
         drawSand(c, horizon + 92, 0xf3bd72);
     } else if (layer == "far") {
         drawDunes(c, horizon + 6, 46, 5, 0xe0a08c, 0xb07886, 4);
-        drawOnSand("🏯", 0.69, horizon - 8, 70, 0xc07a84, 0.72);
-        drawOnSand("🛕", 0.9, horizon - 12, 58, 0xd0948e, 0.8);
+        drawOnSand("gate-tower", 0.69, horizon - 8, 70, 0xc07a84, 0.72);
+        drawOnSand("pagoda", 0.9, horizon - 12, 58, 0xd0948e, 0.8);
     } else if (layer == "middle") {
         drawDunes(c, horizon + 44, 52, 4, 0xeaa864, 0xa8605a, 11);
         for (auto [x, size] :
@@ -196,9 +196,9 @@ void paintJourney(Canvas& c, const std::string& layer, double horizon) {
             c.oval({w * dice.between(0.02, 0.98) - r, y, r * 3.2, r * 0.8})
                 .fill(i % 3 ? Colour(0x8a4a2a, 0.28) : Colour(0xfff0c0, 0.3));
         }
-        drawOnSand("🌵", 0.12, horizon + 106, 46, 0x8a4a2a, 0.08);
+        drawOnSand("golden-poplar", 0.12, horizon + 106, 46, 0x8a4a2a, 0.08);
         drawOnSand("🪨", 0.33, horizon + 112, 26, 0x8a4a2a, 0.15);
-        drawOnSand("🌵", 0.71, horizon + 106, 38, 0x8a4a2a, 0.08, -1);
+        drawOnSand("golden-poplar", 0.71, horizon + 106, 38, 0x8a4a2a, 0.08, -1);
         drawOnSand("🪨", 0.9, horizon + 114, 34, 0x8a4a2a, 0.15);
     }
 }

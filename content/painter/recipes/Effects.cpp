@@ -120,7 +120,7 @@ void paintWheel(Canvas& canvas, const Arguments& arguments) {
         Point dot{middle.x + std::cos(angle) * size * 0.78, middle.y + std::sin(angle) * size * 0.78};
         canvas.circle(dot, size * 0.15 * (1.1 - age * 0.6)).fill(Paint(Colour(0xffd470, 1 - age * 0.82)));
     }
-    canvas.drawEmoji("🃏", middle, size * 0.85,
+    canvas.drawEmoji("two-cards", middle, size * 0.85,
                      {std::sin(frame.progress * FULL_CIRCLE) * 12, 1, 1, {0x1a0f08, 0.8}, 1.2});
 }
 

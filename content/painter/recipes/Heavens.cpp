@@ -96,7 +96,7 @@ void paintHeavens(Canvas& c, const std::string& part) {
     if (part == "land") {
         drawHills(c, h * 0.89, h * 0.09, 0x3a2a6a, 8);
         for (auto [emoji, x, size] :
-             {std::tuple{"🏯", 0.1, 70.0}, {"⛩️", 0.865, 46.0}, {"🛕", 0.925, 54.0}})
+             {std::tuple{"gate-tower", 0.1, 70.0}, {"archway", 0.865, 46.0}, {"pagoda", 0.925, 54.0}})
             c.drawEmoji(emoji, {w * x, h * 0.895 - size * 0.38}, size,
                         {0, 1, 1, 0, 0, 0, 0, {0x1c1444, 0.86}});
         drawHills(c, h * 0.96, h * 0.07, 0x17103a, 15);

@@ -61,7 +61,7 @@ void drawWall(Canvas& canvas, const Box& wall) {
     }
     drawMoonWindow(canvas, {598, 186}, 82);
     drawPlank(canvas, {316, 208, 160, 10});
-    drawThing(canvas, "🏺", {350, 209}, 66);
+    drawThing(canvas, "wine-jar", {350, 209}, 66);
     drawThing(canvas, "🍶", {404, 209}, 46);
     drawThing(canvas, "🍯", {450, 209}, 42);
     drawPlank(canvas, {716, 208, 150, 10});

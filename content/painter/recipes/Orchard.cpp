@@ -156,7 +156,7 @@ void paintGarden(Canvas& c, double horizon) {
         drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.1, 0.75)}, size, 0.45);
     }
     drawHills(c, horizon - 30, 90, 0x9acb9a, 5);
-    c.drawEmoji("🏯", {w * 0.86, horizon - 62}, 92, {0, 1, 1, 0, 0, 0, 0, {0x9ac6a0, 0.72}});
+    c.drawEmoji("gate-tower", {w * 0.86, horizon - 62}, 92, {0, 1, 1, 0, 0, 0, 0, {0x9ac6a0, 0.72}});
     drawHills(c, horizon - 8, 60, 0x74b46a, 13);
     drawMeadow(c, horizon + 8, 0x6fb04a, dice);
     addLightByPixel(c, c.box(), 0xfff2a8, [&](double x, double y) {
@@ -167,7 +167,7 @@ void paintGarden(Canvas& c, double horizon) {
     for (int i = 0; i < 60; ++i) {
         double y = horizon + 20 + (h - horizon) * std::pow(dice.between(0, 1), 1.4),
                size = 5 + (y - horizon) * 0.05;
-        static const char* FLOWERS[] = {"🌼", "🌸", "🌿", "🍀"};
+        static const char* FLOWERS[] = {"🌼", "🌸", "🌿", "spring-blossom"};
         c.drawEmoji(FLOWERS[i % 4], {w * dice.between(0, 1), y}, size * 1.8);
     }
 }

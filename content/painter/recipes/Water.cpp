@@ -90,9 +90,9 @@ void drawSunkenBuildings(Canvas& c, double floor) {
     auto drawRuin = [&](const char* emoji, double x, double y, double size, Colour water, double haze) {
         c.drawEmoji(emoji, {w * x, y - size * 0.42}, size, {0, 1, 1, 0, 0, 0, 0, water.withAlpha(haze)});
     };
-    drawRuin("🏯", 0.47, floor - 14, 170, 0x55b6cb, 0.88);
+    drawRuin("gate-tower", 0.47, floor - 14, 170, 0x55b6cb, 0.88);
     drawHills(c, floor - 8, h * 0.13, FAR_WATER.darker(0.06), 31);
-    drawRuin("⛩️", 0.735, floor + 12, 150, 0x2b86a8, 0.78);
+    drawRuin("archway", 0.735, floor + 12, 150, 0x2b86a8, 0.78);
     drawHills(c, floor + 14, h * 0.12, MIDDLE_WATER, 12);
 }
 
@@ -156,7 +156,7 @@ void drawSeaLife(Canvas& c, double floor, Dice& dice) {
     drawThing("🪸", 0.092, floor - 6, 70, 0, 0.1);
     drawThing("🪸", 0.165, floor + 46, 54, 8, 0);
     drawThing("🪸", 0.888, floor - 12, 80, -4, 0.08);
-    drawThing("🏺", 0.255, floor + 50, 52, 62, 0.12);
+    drawThing("wine-jar", 0.255, floor + 50, 52, 62, 0.12);
     drawThing("🐚", 0.335, floor + 56, 26, -14, 0.05);
     drawThing("🦀", 0.56, floor + 54, 34, 0, 0.05);
     drawThing("🪸", 0.775, floor + 48, 50, 0, 0);

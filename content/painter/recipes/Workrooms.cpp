@@ -114,7 +114,7 @@ void drawTreasures(Canvas& canvas) {
         const char* emoji;
         double x, y, size, angle;
     };
-    for (const Thing& thing : {Thing{"🏺", 0.272, 0.752, 0.088, -4}, Thing{"👑", 0.325, 0.797, 0.062, -8},
+    for (const Thing& thing : {Thing{"wine-jar", 0.272, 0.752, 0.088, -4}, Thing{"👑", 0.325, 0.797, 0.062, -8},
                                Thing{"🪙", 0.262, 0.812, 0.05, 12}, Thing{"💎", 0.372, 0.824, 0.046, -14},
                                Thing{"🪙", 0.665, 0.816, 0.05, -8}, Thing{"📜", 0.735, 0.820, 0.056, 16},
                                Thing{"🪙", 0.615, 0.830, 0.036, 0}}) {
