@@ -9,7 +9,8 @@
 #include <stdexcept>
 #include <unordered_map>
 
-#include "content/painter/EmojiDrawings.h"
+#include "content/painter/recipes/DrawingHelpers.h"
+#include "content/painter/things/Things.h"
 
 namespace painter {
 
@@ -168,6 +169,20 @@ void smoothEdges(cairo_surface_t* surface) {
     cairo_surface_mark_dirty(surface);
 }
 
+// Adds a natural skin colour to emoji that show people. Without it, the font paints them yellow.
+std::string withNaturalSkin(std::string_view emoji) {
+    constexpr std::string_view PALE = "\U0001F3FB", AS_PICTURE = "\uFE0F";
+    for (const std::string_view person : {"👊", "✊", "✋", "✌", "💪", "👆", "🤝", "👨", "👩", "🧑", "🤴", "👸",
+                                          "👷", "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
+        if (emoji.starts_with(person)) {
+            std::string_view rest = emoji.substr(person.size());
+            if (rest.starts_with(AS_PICTURE))
+                rest.remove_prefix(AS_PICTURE.size());
+            return std::string(person).append(PALE).append(rest);
+        }
+    return std::string(emoji);
+}
+
 // Cuts an emoji out of the font and enlarges it, because the font holds pictures of one size only.
 Surface enlargeEmojiOfFont(std::string_view emoji) {
     constexpr double FONT_SIZE = 109;
@@ -210,9 +225,9 @@ Surface findLargeEmoji(std::string_view emoji) {
     Surface& figure = figures[std::string(emoji)];
     if (figure)
         return figure;
-    if (const auto draw = findEmojiDrawing(emoji)) {
+    if (const Thing draw = findThing(emoji)) {
         Canvas sheet(400, 400);
-        draw(sheet);
+        drawAt(sheet, {200, 200}, {}, draw);
         return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
     }
     // A word in letters or Chinese characters is the misspelt name of a thing or a character.

@@ -19,4 +19,12 @@ const Families& allFamilies();
 /// Returns the recipes of all families together.
 const Recipes& allRecipes();
 
+/// Returns a picture that this recipe paints, for use in another one.
+inline Canvas pictureOf(const std::string& recipe, int width, int height,
+                        const std::vector<std::string>& words = {}) {
+    Canvas picture(width, height);
+    allRecipes().at(recipe)(picture, Arguments(words));
+    return picture;
+}
+
 }  // namespace painter

@@ -83,7 +83,9 @@ RecipeHashes hashRecipes(const fs::path& painter) {
     std::string commonCode;
     std::map<std::string, std::string> familyCode;
     for (const fs::path& file : workshop::filesBelow(painter)) {
-        if (allFamilies().contains(file.stem()) && !fs::exists(fs::path(file).replace_extension(".h")))
+        const bool isFamily =
+            file.parent_path().filename() == "recipes" && allFamilies().contains(file.stem());
+        if (isFamily && !fs::exists(fs::path(file).replace_extension(".h")))
             familyCode[file.stem()] = workshop::contentOf(file);
         else if (file.filename() != "Recipes.cpp")
             commonCode += workshop::contentOf(file);

@@ -61,7 +61,7 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, d
         const char* emoji;
         double hue;
     };
-    static const Kind KINDS[] = {{"🌲", 0},  {"🌳", 0},  {"peachtree", 0}, {"🌲", 0},
+    static const Kind KINDS[] = {{"🌲", 0},  {"🌳", 0},  {"peach-tree", 0}, {"🌲", 0},
                                  {"🌳", 15}, {"🌲", 12}, {"🌳", -30}};
     double w = canvas.width(), h = canvas.height();
     Dice dice(29);

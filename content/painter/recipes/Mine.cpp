@@ -145,9 +145,8 @@ void paintMine(Canvas& c) {
     drawGlow(c, lamp, 46, 46, 0xffd070, 0.8);
     Point feet{caveMiddle.x + 4, h * 0.745};
     drawContactShadow(c, {feet.x, feet.y + 8}, 210, 1);
-    Canvas miner(340, 400);
-    allRecipes().at("host")(miner, Arguments({"🦊", "blue", "miner", "⛏️"}));
-    c.drawCanvas(miner, {feet.x - 122, feet.y - 276, 248, 292});
+    c.drawCanvas(pictureOf("host", 340, 400, {"🦊", "blue", "miner", "⛏️"}),
+                 {feet.x - 122, feet.y - 276, 248, 292});
     drawMineCart(c, feet, 164);
 }
 

@@ -175,8 +175,8 @@ void paintGarden(Canvas& c, double horizon) {
 }  // namespace
 
 void drawSmallMoneyTree(Canvas& c) {
-    drawAt(c, {200, 386}, {0.66, 0.88}, [&] { drawMoneyTree(c, {0, 0}); });
-    for (const Point coin : {Point{70, 216}, {140, 140}, {200, 226}, {262, 134}, {330, 218}, {204, 84}})
+    drawAt(c, {0, 186}, {0.66, 0.88}, [&] { drawMoneyTree(c, {0, 0}); });
+    for (const Point coin : {Point{-130, 16}, {-60, -60}, {0, 26}, {62, -66}, {130, 18}, {4, -116}})
         drawCoin(c, coin, 31);
 }
 

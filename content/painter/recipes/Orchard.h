@@ -5,7 +5,7 @@
 
 namespace painter {
 
-/// Draws the money tree with a few large coins on a canvas of 400 by 400 pixels.
+/// Draws the money tree with a few large coins around (0, 0), like the things in things/.
 void drawSmallMoneyTree(Canvas& c);
 
 }  // namespace painter

@@ -9,17 +9,10 @@ namespace painter {
 
 namespace {
 
-// Returns a small picture that another recipe paints.
-Canvas smallPicture(const char* recipe, const char* argument) {
-    Canvas picture(64, 64);
-    allRecipes().at(recipe)(picture, Arguments({argument}));
-    return picture;
-}
-
 // Draws a heap of coins and a few gems, which stands on the lower edge of the box. `size` is the width of a
 // coin.
 void drawCoinHeap(Canvas& canvas, const Box& box, double size) {
-    const Canvas coin = smallPicture("coin", "gold"), stone = smallPicture("gemstone", "red");
+    const Canvas coin = pictureOf("coin", 64, 64, {"gold"}), stone = pictureOf("gemstone", 64, 64, {"red"});
     int count = 0;
     for (double rise = box.height; rise >= 0; rise -= size * 0.36) {
         const double halfWidth = box.width / 2 * std::pow(1 - rise / (box.height + size * 0.2), 0.75);
@@ -42,7 +35,7 @@ void paintHeap(Canvas& canvas, const Arguments& arguments) {
         .fill(
             Paint::radialGradient({w / 2, h * 0.52}, h / 2, {{0xffd060, 0.2 + 0.08 * size}, {0xffd060, 0}}));
     drawCoinHeap(canvas, {(w - heapWidth) / 2, ground - heapHeight, heapWidth, heapHeight}, h * 0.24);
-    const Canvas stone = smallPicture("gemstone", "red");
+    const Canvas stone = pictureOf("gemstone", 64, 64, {"red"});
     for (const double side : {-1.0, 1.0, 0.0}) {
         if (side != 0 && size < 3 + side)
             continue;

@@ -1,0 +1,194 @@
+// Plants, water and stones, which stand in landscapes.
+#include "content/painter/recipes/Orchard.h"
+#include "content/painter/things/ThingHelpers.h"
+
+namespace painter {
+
+namespace {
+
+// Draws three stems of bamboo.
+void drawBamboo(Canvas& c) {
+    const Paint bark = gradientBetween(-200, 200, {0xa8e070, 0x5ca83c, 0x2c6a2c});
+    for (const auto& [foot, top] : {std::pair{-50., Point{-96, -82}}, {68., {104, -100}}, {6., {14, -124}}})
+        for (int joint = 0; joint < 6; ++joint) {
+            const Point step{(top.x - foot) / 6, (top.y - 192) / 6};
+            const Point low{foot + step.x * joint, 192 + step.y * joint}, up{low.x + step.x, low.y + step.y};
+            c.polygon(
+                {{low.x - 13, low.y}, {up.x - 11, up.y + 3}, {up.x + 11, up.y + 3}, {low.x + 13, low.y}});
+            c.stroke(INK, LINE).fill(bark);
+            if (joint < 2)
+                continue;
+            for (const double degrees : {-120, -69, 63, 115})
+                drawAt(c, {up.x, up.y + 8}, {.degrees = degrees + joint * 7.5}, [&] {
+                    c.smoothShape({{0, 0}, {11, -34}, {0, -84}, {-11, -34}})
+                        .stroke(INK, LINE)
+                        .fill(down({0x74c048, 0xb8ec80}));
+                });
+        }
+}
+
+// Draws a tree with a round crown in these colours, such as a peach tree in blossom.
+void drawColourfulTree(Canvas& c, const Shades& leaves) {
+    drawShape(c,
+              "M -44 188 C -16 160 -14 120 -26 80 L -90 10 L -60 -8 L -6 50 L 10 -20 L 40 -20 L 36 56 L 84 0 "
+              "L 110 18 L 44 92 C 32 130 36 166 60 188 Z",
+              across({0xb07854, 0x7c4c40, 0x4c2c30}));
+    const std::pair<Point, double> boughs[] = {
+        {{-108, -14}, 74}, {{110, -18}, 72}, {{-56, -104}, 78}, {{60, -106}, 76}, {{0, -44}, 80}};
+    for (const auto& [middle, radius] : boughs)
+        c.circle(middle, radius).stroke(leaves.dark.darker(0.6), 14);
+    for (const auto& [middle, radius] : boughs) {
+        c.circle(middle, radius).fill(leaves.dark).saveAndClip();
+        c.circle({middle.x - 8, middle.y - 14}, radius).fill(leaves.middle);
+        c.circle({middle.x - 22, middle.y - 36}, radius * 0.84).fill(leaves.light);
+        for (int i = 0; i < 7; ++i)
+            c.circle({middle.x + std::cos(i * 2.4) * i * 10, middle.y + std::sin(i * 2.4) * i * 9}, 9)
+                .fill(i % 3 ? leaves.light.lighter(0.7) : leaves.dark);
+        c.restore();
+    }
+}
+
+// Draws the mushroom that gives a long life.
+void drawLingzhi(Canvas& c) {
+    const char* cap =
+        "M 0 0 C -50 34 -168 26 -176 -42 C -180 -122 -84 -168 6 -166 C 100 -166 186 -118 176 -40 C 168 28 50 "
+        "34 0 0 Z";
+    setShape(c, "M 20 -20 C 40 60 -30 90 -6 176 M -14 120 C -40 100 -90 100 -104 70").stroke(INK, 56);
+    c.stroke(across({0x6c2418, 0xc8683c, 0x7c2c1c}), 37);
+    for (const auto& [foot, size] : {std::pair{Point{-104, 74}, 0.46}, {{18, -14}, 0.98}})
+        drawAt(c, foot, {size}, [&, size = size] {
+            setShape(c, cap).stroke(INK, 2 * EDGE / size).fill(0xfff0b0);
+            for (const auto& [ring, colour] :
+                 {std::pair{0.9, 0xf0a040}, {0.78, 0xd0542c}, {0.6, 0xa03020}, {0.36, 0x6c1c1c}})
+                drawAt(c, {0, -10}, {ring}, [&, colour = colour] { setShape(c, cap).fill(colour); });
+            setShape(c, "M -116 -74 C -96 -112 -56 -126 -20 -128").stroke(0xffe8d0, 13);
+        });
+}
+
+// Draws the red mushroom of the immortals, which brings the dead back to life.
+void drawHerb(Canvas& c) {
+    for (const double degrees : {-64., 64., -34., 38.})
+        drawAt(c, {0, 176}, {.degrees = degrees}, [&] {
+            drawHalves(c, "M 0 0 C 30 -40 26 -110 0 -160", down({0xc8f080, 0x3c9c40}), LINE);
+        });
+    setShape(c, "M 0 170 C -24 110 34 70 0 0").stroke(INK, 56).stroke(0xa84c28, 30);
+    for (const auto& [size, colour] :
+         {std::pair{1., Colour(0xffdc80)}, {0.82, 0xf07838}, {0.6, 0xc83020}, {0.36, 0x8c1814}})
+        drawAt(c, {0, 30 - 30 * size}, {size}, [&, size = size, colour = colour] {
+            setMirroredShape(
+                c, "M 0 40 C 70 64 184 40 186 -46 C 180 -110 120 -112 104 -96 C 90 -150 34 -168 0 -132");
+            c.stroke(size == 1 ? INK : colour, 2 * EDGE).fill(colour);
+        });
+    setOpenCurve(c, {{-140, -20}, {-150, -60}, {-120, -84}, {-96, -70}}).stroke(Colour(0xffffff, 0.8), 13);
+}
+
+// Draws the first blossom of spring.
+void drawSpringBlossom(Canvas& c) {
+    setStraightLine(c, {0, -40}, {0, 176}).stroke(INK, 44).stroke(0x58a838, 20);
+    drawHalves(c, "M 0 150 C 10 60 110 10 184 30 C 180 110 90 170 0 150",
+               down({0xc8f080, 0x58b840, 0x1c7038}));
+    setMirroredShape(c, "M 24 136 C 60 96 100 72 140 60").stroke(0x1c7038, LINE);
+    for (int i = 0; i < 5; ++i)
+        drawAt(c, {0, -78}, {.degrees = i * 72.0}, [&] {
+            drawHalves(c, "M 0 0 C 70 -20 76 -100 22 -112 L 0 -96", down({0xffffff, 0xffc0d8, 0xf070a8}));
+        });
+    c.circle({0, -78}, 28).fill(0xffe060).stroke(INK, LINE);
+}
+
+// Draws a swamp with bubbles and reeds.
+void drawSwamp(Canvas& c) {
+    for (const auto& [x, top] : {std::pair{-108.0, -104.0}, {-68.0, -160.0}, {118.0, -116.0}}) {
+        c.box({x - 5, top, 10, 40 - top}, 4).stroke(INK, LINE).fill(0x6a9a3a);
+        c.box({x - 15, top, 30, 78}, 15).stroke(INK, LINE).fill(0x8a5428);
+    }
+    c.oval({-186, -10, 372, 176}).stroke(INK, EDGE).fill(down({0x8a7a3a, 0x5a4a24, 0x3a3018}));
+    c.oval({-140, 16, 280, 104}).fill(down({0xa89a4c, 0x6a5a2c}));
+    for (const auto& [x, y, radius] :
+         {std::tuple{-50., 50., 38.}, {36., 22., 54.}, {92., 90., 26.}, {6., 112., 20.}}) {
+        c.circle({x, y}, radius)
+            .stroke(INK, LINE)
+            .fill(Paint::radialGradient({x - radius * 0.3, y - radius * 0.4}, radius * 1.4,
+                                        {0xe8f0a0, 0xa8a850, 0x6a6a2c}));
+        c.circle({x - radius * 0.35, y - radius * 0.4}, radius * 0.2).fill(0xffffff);
+    }
+}
+
+// Draws a spring that falls from a rock into a basin of stone, as in a garden.
+void drawRockSpring(Canvas& c) {
+    drawShape(c,
+              "M -110 90 C -130 30 -100 10 -92 -20 C -110 -70 -70 -90 -56 -120 C -50 -170 -10 -196 24 -180 C "
+              "60 -170 60 -130 82 -110 C 112 -80 90 -40 104 -10 C 130 20 122 60 110 90 Z",
+              across({0xe2e4f0, 0x9ca2bc, 0x5c607c}));
+    setShape(
+        c,
+        "M -60 -40 C -40 -60 -20 -50 -24 -24 M 62 -60 C 76 -40 66 -20 52 -24 M -80 40 C -70 24 -50 24 -48 44")
+        .stroke(INK.withAlpha(0.7), LINE);
+    drawShape(
+        c, "M -20 -130 C 6 -146 34 -130 34 -104 C 34 -40 50 20 60 100 L -44 100 C -30 20 -22 -50 -20 -130 Z",
+        down({0xffffff, 0xa8e4ff, 0x58b4f0}), LINE);
+    setShape(c, "M 4 -110 C 4 -40 -2 30 -10 90 M 18 -60 C 20 0 26 50 32 90").stroke(0xffffff, 9);
+    drawHalves(c, "M 0 90 L 184 90 C 180 150 150 186 104 190 L 0 190", ROUND_STONE);
+    c.oval({-188, 54, 376, 76}).fill(ROUND_STONE).stroke(INK, EDGE);
+    c.oval({-160, 66, 320, 50}).fill(down({0x2c84d0, 0x7cd8ff})).stroke(INK, LINE);
+    setMirroredShape(c, "M 0 86 C 24 74 50 76 64 88 M 90 96 L 128 92").stroke(0xffffff, 9);
+}
+
+// Draws the stone head of an official, as it guards the road to an old tomb.
+void drawStoneOfficial(Canvas& c) {
+    const Paint stone = across({0xe6e8ee, 0xb0b4c0, 0x70748a});
+    drawHalves(c, "M 0 120 C 90 116 164 140 174 190 L 0 190", stone);
+    drawHalves(c, "M 0 -60 L 116 -60 L 146 -40 C 158 20 140 60 118 70 C 110 120 70 170 0 174", stone);
+    drawHalves(c, "M 0 -190 L 62 -190 C 84 -170 88 -140 86 -116 L 0 -116", stone);
+    drawHalves(c, "M 0 -120 L 132 -120 L 140 -58 L 0 -58", stone);
+    setMirroredShape(c, "M 22 -14 C 50 -34 80 -30 100 -10").stroke(INK, 16);
+    setMirroredShape(c, "M 36 18 C 54 6 78 8 90 22").stroke(INK, 11);
+    setMirroredShape(c, "M 12 -10 C 16 20 30 40 24 54 C 16 64 8 62 0 62").stroke(INK, LINE);
+    setMirroredShape(c, "M 0 84 C 30 76 50 88 66 112 M 0 112 L 0 160 M 26 112 L 22 154 M 48 126 L 42 144")
+        .stroke(INK, LINE);
+    c.circle({0, -90}, 17).fill(JADE).stroke(INK, LINE);
+}
+
+// Draws a ship with three sails of red cloth on bamboo.
+void drawSailingShip(Canvas& c) {
+    for (const auto& [x, size] : {std::pair{-112.0, 0.72}, {114.0, 0.66}, {8.0, 1.0}})
+        drawAt(c, {x, 96}, {size}, [&] {
+            setStraightLine(c, {0, 0}, {0, -284}).stroke(INK, 24).stroke(0xa06838, 10);
+            const char* sail = "M -78 -40 C -84 -120 -70 -200 -36 -256 L 44 -268 C 78 -200 88 -110 84 -40 Z";
+            setShape(c, sail).fill(across({0xff8a60, 0xe84028, 0xa82018})).saveAndClip();
+            for (const double y : {-90, -140, -190, -236})
+                setStraightLine(c, {-100, y}, {100, y - 8}).stroke(INK, LINE);
+            c.restore();
+            setShape(c, sail).stroke(INK, EDGE / size);
+        });
+    drawShape(c,
+              "M -188 48 L -140 80 L 130 80 L 190 28 C 186 100 150 160 110 168 L -110 168 C -156 150 -182 "
+              "100 -188 48 Z",
+              WOOD);
+    setShape(c, "M -164 104 L 168 104").stroke(0xffcb48, 14);
+}
+
+}  // namespace
+
+void addLandscape(Things& things) {
+    things.insert({
+        {"money-tree", drawSmallMoneyTree},
+        {"bamboo", drawBamboo},
+        {"swamp", drawSwamp},
+        {"stone-official", drawStoneOfficial},
+        {"rock-spring", drawRockSpring},
+        {"sailing-ship", drawSailingShip},
+        {"golden-poplar",
+         [](Canvas& c) {
+             drawColourfulTree(c, {0xffe070, 0xf0b030, 0xc87818});
+         }},
+        {"🍄", drawLingzhi},
+        {"peach-tree",
+         [](Canvas& c) {
+             drawColourfulTree(c, {0xffc0d8, 0xf890bc, 0xd8609c});
+         }},
+        {"herb", drawHerb},
+        {"spring-blossom", drawSpringBlossom},
+    });
+}
+
+}  // namespace painter
