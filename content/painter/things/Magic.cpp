@@ -112,12 +112,33 @@ void drawDemonBone(Canvas& c) {
     setMirroredShape(c, "M 0 116 L 68 112 M 0 116 L 0 170 M 30 114 L 28 166").stroke(INK, LINE);
 }
 
+// Draws a skull with the glowing eyes of the dead.
+void drawSkull(Canvas& c) {
+    drawHalves(c, "M 0 -180 C 120 -180 176 -100 164 0 C 160 50 120 66 100 84 L 94 150 C 60 182 30 182 0 182",
+               down({0xfffcec, 0xf4e4c0, 0xb8986c}));
+    drawHalves(c, "M 22 6 C 30 -30 90 -66 126 -60 C 144 10 110 56 70 52 C 36 50 18 30 22 6 Z", 0x2c1020,
+               LINE);
+    for (const double x : {-74, 74})
+        c.circle({x, 0}, 30).fill(Paint::radialGradient({x, 0}, 30, {0xffffff, SOUL.light, SOUL.middle}));
+    drawHalves(c, "M 0 44 L 20 84 L 0 78 Z", 0x2c1020, LINE);
+    setMirroredShape(c, "M 0 122 L 0 178 M 42 120 L 40 172").stroke(INK, 12);
+}
+
 void drawDemonPotion(Canvas& c) {
     drawHalves(c, "M 0 -110 C 56 -110 74 -66 54 -34 C 60 -14 130 10 130 84 C 130 150 70 178 0 178",
                roundPaint({-40, 0}, 230, {0xc88cf8, 0x7838c8, 0x200848}));
     c.box({-70, -52, 140, 28}, 14).fill(GOLDEN).stroke(INK, LINE);
     c.box({-28, -168, 56, 66}, 12).fill(LACQUER).stroke(INK, EDGE);
     drawDemonEyes(c, 76);
+}
+
+// Draws the flower on which goddesses sit.
+void drawLotus(Canvas& c) {
+    const Paint petal = down({0xff609c, 0xffb0d0, 0xfff4f8});
+    drawHalves(c, "M 0 110 C 70 80 140 84 190 116 C 160 164 80 180 0 180", fromAbove(GREEN));
+    drawHalves(c, "M 0 130 C 40 20 110 -20 186 -10 C 186 70 120 140 0 150", petal);
+    drawHalves(c, "M 0 130 C 0 20 50 -80 128 -110 C 150 -20 110 90 0 150", petal);
+    drawHalves(c, "M 0 -176 C 96 -80 96 60 0 150", petal);
 }
 
 // Draws the star that the player gets for a won battle.
@@ -153,8 +174,10 @@ void addMagic(Things& things) {
         {"demon-blood", drawDemonBlood},
         {"demon-bone", drawDemonBone},
         {"demon-potion", drawDemonPotion},
+        {"💀", drawSkull},
         {"👻", drawSpirit},
         {"⭐", drawStar},
+        {"🪷", drawLotus},
         {"✨", drawSparkles},
     });
 }

@@ -7,6 +7,7 @@ namespace painter {
 // To add a file of things such as Food.cpp, write the function addFood(Things&) there, and add it here.
 void addArms(Things&);
 void addBuildings(Things&);
+void addEmblems(Things&);
 void addFood(Things&);
 void addHonours(Things&);
 void addLandscape(Things&);
@@ -17,8 +18,8 @@ void addWritings(Things&);
 
 static Things gatherThings() {
     Things all;
-    for (const auto add : {addArms, addBuildings, addFood, addHonours, addLandscape, addMagic, addRiches,
-                           addTools, addWritings}) {
+    for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLandscape, addMagic,
+                           addRiches, addTools, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)

@@ -127,6 +127,47 @@ void drawFortuneSticks(Canvas& c) {
     c.box({-15, 80, 30, 30}, 3).fill(0x8c1612).stroke(INK, LINE);
 }
 
+// Draws a die of ivory. One and four are red, as on all Chinese dice.
+void drawDie(Canvas& c) {
+    struct Side {
+        cairo_matrix_t plane;
+        std::vector<Point> dots;
+        double dotSize;
+        unsigned colour;
+        Paint ivory;
+    };
+    c.polygon({{0, -150}, {146, -80}, {146, 84}, {0, 160}, {-146, 84}, {-146, -80}})
+        .stroke(INK, 70)
+        .stroke(0xe8d4a8, 48)
+        .fill(0xe8d4a8);
+    const Side sides[] = {
+        {{1.52, -0.74, 1.52, 0.74, 0, -80}, {{0, 0}}, 27, 0xe02818, 0xfffcf0},
+        {{1.52, 0.76, 0, 1.7, -74, 42}, {{-26, -26}, {26, 26}, {26, -26}, {-26, 26}}, 13, 0xe02818, 0xf8ecd0},
+        {{1.52, -0.76, 0, 1.7, 74, 42}, {{-26, -26}, {26, 26}}, 13, 0x1c2c5c, 0xd8bc8c},
+    };
+    for (const Side& side : sides) {
+        c.save();
+        cairo_transform(c.pen(), &side.plane);
+        c.box({-48, -48, 96, 96}, 14).fill(side.ivory);
+        for (const Point dot : side.dots)
+            c.circle(dot, side.dotSize).fill(side.colour);
+        c.restore();
+    }
+}
+
+// Draws a red candle on a stand of bronze.
+void drawCandle(Canvas& c) {
+    drawHalves(c, "M 0 190 L 90 190 C 90 160 40 150 30 130 L 0 130", ROUND_GOLD);
+    c.box({-50, -36, 100, 150}, 10).fill(ROUND_LACQUER).stroke(INK, EDGE);
+    drawShape(
+        c,
+        "M -50 -26 L 50 -26 L 50 20 C 40 44 22 44 18 16 C 10 0 -4 4 -8 30 C -14 60 -36 56 -38 20 L -50 10 Z",
+        0xff9070, LINE);
+    c.box({-104, 100, 208, 40}, 18).fill(ROUND_GOLD).stroke(INK, EDGE);
+    drawHalves(c, "M 0 -190 C 20 -150 52 -120 46 -80 C 40 -46 20 -40 0 -40",
+               down({0xff8a1c, 0xffc840, 0xffffd8}));
+}
+
 // Draws a string of firecrackers. Its lower end bursts.
 void drawFirecrackers(Canvas& c) {
     drawAt(c, {8, 0}, {.degrees = 10}, [&] {
@@ -223,6 +264,8 @@ void addTools(Things& things) {
     things.insert({
         {"sundial", drawSundial},
         {"fortune-sticks", drawFortuneSticks},
+        {"🎲", drawDie},
+        {"🕯", drawCandle},
         {"firecrackers", drawFirecrackers},
         {"🧭", drawCompass},
         {"gong", drawGong},

@@ -204,6 +204,23 @@ void drawOpenLetter(Canvas& c) {
     drawSeal(c, {128, 112});
 }
 
+// Draws the words that somebody says, on paper with a golden rim.
+void drawTalk(Canvas& c) {
+    setShape(c,
+             "M 0 -148 C 110 -148 166 -96 166 -24 C 166 52 106 100 0 100 C -18 100 -34 98 -50 94 C -74 130 "
+             "-110 152 -154 154 C -130 128 -122 98 -124 68 C -152 44 -166 12 -166 -24 C -166 -96 -110 -148 0 "
+             "-148 Z");
+    c.stroke(INK, 66).stroke(GOLDEN, 44).stroke(INK, 2 * LINE).fill(PAPER);
+    drawSign(c, "话", {0, -34}, 216, 0x4a2018);
+}
+
+// Draws red paper with the sign for luck, as it hangs on doors.
+void drawLuckPaper(Canvas& c) {
+    c.star({0, 0}, 192, 136, 4).fill(down({0xff6a4c, 0xe02418, 0xa81010})).stroke(INK, EDGE);
+    c.star({0, 0}, 160, 113, 4).stroke(GOLDEN, 12);
+    drawSign(c, "福", {0, -6}, 180, GOLDEN);
+}
+
 // Draws a report from the battlefield.
 void drawBattleReport(Canvas& c) {
     c.box({-130, -150, 260, 300}).fill(PAPER).stroke(INK, EDGE);
@@ -281,6 +298,8 @@ void addWritings(Things& things) {
         {"red-letter", [](Canvas& c) { drawLetter(c, 0xe83c2c, 0xffd050); }},
         {"open-letter", drawOpenLetter},
         {"💌", drawLoveLetter},
+        {"💬", drawTalk},
+        {"luck-paper", drawLuckPaper},
         {"battle-report", drawBattleReport},
         {"almanac", drawAlmanac},
         {"career-book", drawCareerBook},
