@@ -63,7 +63,8 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
             Paint::verticalGradient({0, h * 0.78, 1, h * 0.2}, {0xffffff, 0xffe9a8, 0xffc65a}),
             {0x1f0d04, 1},
             3};
-        canvas.drawText(caption, {w / 2, h - h * 0.125}, lettering);
+        // The outline ends at the lower edge of the picture.
+        canvas.drawText(caption, {w / 2, h - lettering.size * 0.57 - lettering.outlineWidth}, lettering);
     }
 }
 
