@@ -217,10 +217,21 @@ void drawSound(Canvas& c, Point source, double degrees) {
            [&] { drawCord(c, "M 0 -54 C 20 -20 20 20 0 54 M 34 -98 C 70 -40 70 40 34 98", 0xffffff, 18); });
 }
 
+void drawShell(Canvas& c) {
+    const char* shell =
+        "M -150 -134 C -120 -160 -90 -160 -68 -140 C -30 -160 10 -146 26 -116 C 90 -120 152 -60 148 20 C "
+        "146 90 110 150 60 186 C 0 176 -70 120 -82 40 C -120 20 -132 -20 -118 -56 C -150 -76 -160 -110 "
+        "-150 -134 Z";
+    drawShape(c, shell, across({0xfff4dc, 0xffd8a0, 0xe89060}));
+    setShape(c, "M -68 -140 C -40 -110 -70 -60 -118 -56 M 26 -116 C 50 -50 -10 40 -82 40").stroke(INK, LINE);
+    drawShape(c, "M 116 -40 C 50 -20 0 60 60 150 C 110 110 140 30 116 -40 Z", across({0xc83c50, 0xff98a0}),
+              LINE);
+}
+
 // Draws a conch. Whoever listens to it hears voices from far away.
 void drawConch(Canvas& c) {
-    c.drawEmoji("🐚", {-34, 30}, 312, {.rimColour = INK, .rimWidth = 12});
-    drawSound(c, {88, -84}, -42);
+    drawAt(c, {-36, 4}, {}, [&] { drawShell(c); });
+    drawSound(c, {92, -88}, -38);
 }
 
 // Draws a long bronze horn. `isSilent` shows that nobody hears it.
@@ -272,6 +283,7 @@ void addTools(Things& things) {
         {"⚙", drawCogwheel},
         {"bell", drawBell},
         {"pigeon", drawPigeon},
+        {"🐚", drawShell},
         {"conch", drawConch},
         {"brush", drawBrush},
         {"trumpet", [](Canvas& c) { drawTrumpet(c, false); }},
