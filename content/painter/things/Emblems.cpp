@@ -9,14 +9,14 @@ namespace {
 
 // Draws two friends who stand close together.
 void drawFriends(Canvas& c) {
-    drawAt(c, {82, -26}, {1.0}, [&] { drawHead(c, "🐼", "happy"); });
-    drawAt(c, {-80, 44}, {-1.02}, [&] { drawHead(c, "🦊", "happy"); });
+    drawAt(c, {80, -26}, {0.97}, [&] { drawHead(c, "🐼", "happy"); });
+    drawAt(c, {-76, 44}, {-1}, [&] { drawHead(c, "🦊", "happy"); });
 }
 
 // Draws three heroes who meet.
 void drawHeroes(Canvas& c) {
     drawAt(c, {-94, -70}, {0.78}, [&] { drawHead(c, "🐗", "brave"); });
-    drawAt(c, {84, -64}, {-0.76}, [&] { drawHead(c, "🦁", "brave"); });
+    drawAt(c, {78, -64}, {-0.74}, [&] { drawHead(c, "🦁", "brave"); });
     drawAt(c, {-4, 72}, {1.06}, [&] { drawHead(c, "🐯", "brave"); });
 }
 
@@ -83,7 +83,7 @@ void drawLadenCamel(Canvas& c) {
 // Draws a hot roast on a dish of porcelain.
 void drawBanquet(Canvas& c) {
     for (const double x : {-84, 0, 84})
-        drawAt(c, {x, -150}, {.degrees = 8},
+        drawAt(c, {x, -140}, {.degrees = 8},
                [&] { drawCord(c, "M 0 40 C -40 10 40 -10 0 -40", 0xffffff, 16); });
     c.oval({-196, 40, 392, 140}).fill(down({0xffffff, 0xe8f0fc, 0x88acd8})).stroke(INK, EDGE);
     c.oval({-150, 54, 300, 90}).stroke(0x2c60c8, 9);
