@@ -1,4 +1,4 @@
-// Emblems of the features that players open with a button, such as friendship, trade or the aquarium.
+// Emblems of the features that players open with a button, such as friendship, trade or a banquet.
 #include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/things/ThingHelpers.h"
@@ -127,31 +127,10 @@ void drawSeventhLantern(Canvas& c) {
     drawSign(c, "七", {0, -14}, 200, 0xc01c10);
 }
 
-// Draws a red goldfish with long fins.
-void drawGoldfish(Canvas& c) {
-    const Paint fin = across({0xfff4e8, 0xffb080, 0xf05028});
-    drawShape(c,
-              "M 40 0 C 80 -90 140 -140 192 -130 C 170 -80 160 -50 150 -10 C 170 30 190 80 176 140 C 120 140 "
-              "70 90 40 30 Z",
-              fin);
-    drawShape(c, "M -60 -80 C -40 -150 40 -180 90 -150 C 70 -120 66 -90 60 -60 Z", fin);
-    drawShape(c,
-              "M -186 10 C -180 -70 -110 -110 -40 -108 C 40 -104 80 -50 84 6 C 76 70 20 116 -50 116 C -120 "
-              "114 -180 80 -186 10 Z",
-              roundPaint({-80, -50}, 230, {0xffa060, 0xf04424, 0xa01c14}));
-    drawShape(c, "M -40 60 C 0 50 40 80 40 150 C 0 150 -40 120 -50 84 Z", fin);
-    c.circle({-112, -16}, 42).fill(0xffffff).stroke(INK, LINE);
-    c.circle({-118, -14}, 22).fill(INK);
-    c.circle({-126, -22}, 8).fill(0xffffff);
-    setShape(c, "M -182 40 C -160 56 -150 54 -140 46").stroke(INK, LINE);
-    setShape(c, "M -30 -60 C -10 -40 -10 -20 -30 0 M 14 -40 C 34 -20 34 0 14 20").stroke(0xffd860, 13);
-}
-
 }  // namespace
 
 void addEmblems(Things& things) {
     things.insert({
-        {"goldfish", drawGoldfish},
         {"friends", drawFriends},
         {"heroes", drawHeroes},
         {"allied-banners", drawAlliedBanners},
