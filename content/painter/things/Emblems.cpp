@@ -1,6 +1,5 @@
 // Emblems of the features that players open with a button, such as friendship, trade or a banquet.
 #include "content/painter/recipes/Heads.h"
-#include "content/painter/recipes/Heroes.h"
 #include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
