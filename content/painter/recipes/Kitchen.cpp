@@ -63,10 +63,10 @@ void drawWall(Canvas& canvas, const Box& wall) {
     drawPlank(canvas, {316, 208, 160, 10});
     drawThing(canvas, "wine-jar", {350, 209}, 66);
     drawThing(canvas, "🍶", {404, 209}, 46);
-    drawThing(canvas, "🍯", {450, 209}, 42);
+    drawThing(canvas, "gourd", {450, 209}, 50);
     drawPlank(canvas, {716, 208, 150, 10});
     drawThing(canvas, "🥬", {746, 209}, 48);
-    drawThing(canvas, "🌽", {794, 209}, 46);
+    drawThing(canvas, "radish", {794, 209}, 46);
     drawThing(canvas, "🧄", {840, 209}, 36);
     for (const double x : {0.0, wall.width - 34}) {
         const Box pillar{x, 0, 34, wall.height};
@@ -99,8 +99,8 @@ void paintKitchen(Canvas& canvas, const Arguments&) {
     canvas.box(canvas.box()).drawInnerShadow({0x080304, 0.85}, 30);
 }
 
-// Recipe cook HEAD COLOUR HAT THING: a character behind a counter. drawCharacter() in Fair.cpp describes the
-// arguments.
+// Recipe cook HEAD COLOUR HAT: a character behind a counter with a steamer on it. drawCharacter() in Fair.cpp
+// describes the arguments.
 void paintCook(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box top{4, h * 0.64, w - 8, 22}, front{14, top.bottom(), w - 28, h - top.bottom() - 12};
@@ -110,6 +110,7 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
     canvas.box(front, 4).drawShadow({0x140804, 0.7}, 6, 0, 4).fill(across(LACQUER)).stroke(OUTLINE, 2);
     drawRim(canvas, front.inset(10), 6, 3, GOLD);
     drawPlank(canvas, top);
+    drawThing(canvas, "steamer", {w * 0.77, top.y + 9}, 80);
     canvas.drawText("客来香", {front.middleX(), front.middleY()},
                     {44, Paint::verticalGradient(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
 }

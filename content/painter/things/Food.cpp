@@ -144,6 +144,124 @@ void drawDumplings(Canvas& c) {
         });
 }
 
+// Draws a pot for tea. Its handle is above the lid.
+void drawTeapot(Canvas& c) {
+    setShape(c, "M -120 20 C -150 -230 150 -230 120 20").stroke(INK, 44).stroke(ROUND_BAMBOO, 22);
+    drawShape(c, "M -90 120 C -150 110 -130 10 -196 -26 L -150 -50 C -100 -20 -110 20 -70 30 Z",
+              fromAbove(CELADON));
+    drawHalves(c, "M 0 178 L 84 178 C 180 130 170 -10 66 -40 L 0 -40", roundPaint({-50, 10}, 230, CELADON));
+    drawHalves(c, "M 0 -84 C 50 -84 84 -64 88 -30 L 0 -30", fromAbove(CELADON));
+    c.circle({0, -96}, 22).fill(GOLDEN).stroke(INK, LINE);
+    setMirroredShape(c, "M 0 86 C 20 50 64 56 66 88 C 68 112 40 116 36 96 M 66 88 C 84 72 108 76 122 62")
+        .stroke(0x1c5c58, 12);
+}
+
+void drawRice(Canvas& c) {
+    drawHalves(c, "M 0 -134 C 80 -140 160 -80 152 8 L 0 8", down({0xffffff, 0xf0e4d0}));
+    for (const Point at : {Point{-90, -44}, {-56, -84}, {6, -50}, {46, -90}, {92, -36}, {-10, -108}})
+        setStraightLine(c, at, {at.x + 16, at.y - 8}).stroke(0xd0bc9c, 10);
+}
+
+void drawRiceBowl(Canvas& c) {
+    drawRice(c);
+    drawBowl(c, shadesOf("red"));
+}
+
+// Draws three buns in a steamer of bamboo.
+void drawSteamer(Canvas& c) {
+    for (const Point at : {Point{0, -60}, {-84, -14}, {84, -14}}) {
+        drawAt(c, at, {}, [&] {
+            drawHalves(c, "M 0 70 L 96 70 C 116 10 70 -70 0 -76",
+                       roundPaint({-30, -20}, 170, {0xffffff, 0xfff0d8, 0xd0a878}));
+            c.circle({0, -34}, 16).fill(0xe83c26);
+        });
+    }
+    for (const double y : {32., 104.})
+        c.box({-176 + y * 0.1, y, 352 - y * 0.2, 82}, 14).fill(ROUND_BAMBOO).stroke(INK, EDGE);
+    for (const double y : {52., 124.})
+        setStraightLine(c, {-160, y}, {160, y}).stroke(0x9c6828, LINE);
+}
+
+void drawCabbage(Canvas& c) {
+    drawAt(c, {}, {.degrees = 24}, [&] {
+        drawHalves(
+            c,
+            "M 0 184 L 40 184 C 80 130 96 110 120 70 C 160 50 150 10 138 -6 C 164 -40 140 -80 116 -86 C "
+            "116 -130 76 -150 52 -144 C 40 -180 10 -184 0 -184",
+            down({0xc8f078, 0x64b83c, 0x2c7c34}));
+        drawHalves(c, "M 0 184 L 44 184 C 70 110 76 50 60 0 C 50 -50 20 -70 0 -110",
+                   down({0xe8f8b0, 0xffffff, 0xe0e8c8}), LINE);
+        setMirroredShape(c, "M 30 150 C 40 90 36 40 20 0 M 70 40 L 108 10 M 62 -20 L 92 -60")
+            .stroke(0x7cac58, LINE);
+    });
+}
+
+void drawRadish(Canvas& c) {
+    drawAt(c, {}, {.degrees = 40}, [&] {
+        for (const double degrees : {-34., 34., 0.})
+            drawAt(c, {0, -50}, {.degrees = degrees}, [&] {
+                drawHalves(c, "M 0 0 L 12 0 C 20 -30 60 -70 40 -110 C 34 -140 10 -150 0 -150",
+                           down({0xb8ec70, 0x3c9c40}), LINE);
+            });
+        drawHalves(c, "M 0 190 C 10 120 104 100 104 10 C 104 -50 50 -66 0 -56",
+                   down({0xf05c90, 0xd83870, 0xffe8f0, 0xffffff}));
+        setShape(c, "M -66 4 C -64 -20 -48 -30 -30 -32").stroke(Colour(0xffffff, 0.8), 14);
+    });
+}
+
+void drawGarlic(Canvas& c) {
+    drawHalves(c, "M 0 176 L 30 176 L 40 158 C 160 160 180 60 110 -10 C 60 -50 26 -80 34 -160 L 0 -176",
+               roundPaint({-50, 20}, 250, {0xffffff, 0xf4e4f0, 0xb088b4}));
+    setMirroredShape(c, "M 8 -100 C 10 -40 60 10 66 60 C 68 110 56 136 40 156").stroke(0x8c5c94, LINE);
+}
+
+// Draws a bottle gourd. Travellers carry wine in it.
+void drawGourd(Canvas& c) {
+    setShape(c, "M 0 -140 C 0 -164 10 -172 30 -174").stroke(INK, 44).stroke(0x6c9c30, 22);
+    drawHalves(c, "M 0 186 C 90 186 140 140 136 76 C 132 20 90 -6 60 -24 C 104 -64 80 -146 0 -146",
+               across({0xe0a030, 0xffe890, 0xe8a030, 0xa05c10}));
+    setShape(c, "M -92 70 C -90 40 -74 22 -52 14 M -46 -90 C -44 -106 -34 -114 -20 -118")
+        .stroke(0xfffce0, 16);
+    c.box({-72, -42, 144, 32}, 15).fill(LACQUER).stroke(INK, LINE);
+    drawTassel(c, {44, -24}, 1.1);
+}
+
+void drawChopstick(Canvas& c, Point at, double degrees) {
+    drawAt(c, at, {.degrees = degrees}, [&] {
+        drawHalves(c, "M 0 190 L 10 190 L 21 -190 L 0 -190", ROUND_LACQUER);
+        c.box({-23, -190, 46, 70}, 8).fill(GOLDEN).stroke(INK, LINE);
+    });
+}
+
+// Draws what one eats with: a porcelain spoon and chopsticks of red lacquer.
+void drawSpoonAndChopsticks(Canvas& c) {
+    drawChopstick(c, {6, -6}, 22);
+    drawChopstick(c, {24, 8}, 40);
+    drawAt(c, {-10, 10}, {.degrees = -30}, [&] {
+        drawHalves(c, "M 0 184 C 80 184 96 130 80 82 C 70 50 32 40 30 -10 L 28 -164 C 28 -190 0 -190 0 -190",
+                   across({0xffffff, 0xf4f8ff, 0xb8c8e8}));
+        drawHalves(c, "M 0 160 C 58 160 68 126 56 92 C 46 66 20 58 0 58", down({0x88a8dc, 0xf0f8ff}), LINE);
+        c.circle({0, -156}, 13).fill(0x3a5cb0);
+    });
+}
+
+// Draws noodles that chopsticks lift out of their bowl.
+void drawNoodles(Canvas& c) {
+    drawAt(c, {0, 30}, {}, [&] {
+        for (const char* noodles : {"M -46 -10 C -34 -60 -46 -100 -40 -140 M -6 -10 C 6 -60 -6 -100 0 -140 M "
+                                    "34 -10 C 46 -60 34 -100 "
+                                    "40 -140",
+                                    "M 140 10 C 140 -70 40 -70 50 10 M -140 10 C -140 -70 -40 -70 -50 10",
+                                    "M 96 10 C 90 -50 -10 -50 0 10 M -96 10 C -90 -40 -20 -50 -26 10"})
+            drawCord(c, noodles, 0xffdc70, 24);
+        drawBowl(c, CELADON);
+    });
+    drawAt(c, {0, -116}, {0.94}, [&] {
+        drawChopstick(c, {0, -16}, 74);
+        drawChopstick(c, {0, 12}, 84);
+    });
+}
+
 }  // namespace
 
 void addFood(Things& things) {
@@ -159,6 +277,15 @@ void addFood(Things& things) {
         {"bronze-cup", drawBronzeCup},
         {"🍵", drawTea},
         {"🥟", drawDumplings},
+        {"🫖", drawTeapot},
+        {"🍚", drawRiceBowl},
+        {"steamer", drawSteamer},
+        {"🥬", drawCabbage},
+        {"radish", drawRadish},
+        {"🧄", drawGarlic},
+        {"gourd", drawGourd},
+        {"🍜", drawNoodles},
+        {"chopsticks", drawSpoonAndChopsticks},
     });
 }
 
