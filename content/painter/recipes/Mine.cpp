@@ -74,8 +74,18 @@ void drawRockWall(Canvas& c, Point middle, double rx, double ry, Colour colour, 
     cairo_paint(c.pen());
 }
 
-// Draws the mine cart, full of crystals. It stands in front of the miner, whose picture has no legs.
-void drawMineCart(Canvas& c, Point foot, double width) {
+// Draws a wheel of wood with a hub of bronze.
+void drawWheel(Canvas& c, Point middle, double radius) {
+    c.circle(middle, radius).fill(0x2c1810).stroke(Colour(0x0a0608), 9).stroke(0xb87c48, 6);
+    for (int i = 0; i < 4; ++i) {
+        const double x = std::cos(i * FULL_CIRCLE / 8) * radius, y = std::sin(i * FULL_CIRCLE / 8) * radius;
+        setStraightLine(c, {middle.x - x, middle.y - y}, {middle.x + x, middle.y + y}).stroke(0xb87c48, 4);
+    }
+    c.circle(middle, 6).fill(down(GOLD)).stroke(Colour(0x0a0608), 2);
+}
+
+// Draws the miner's cart, full of crystals. It stands in front of him, because his picture has no legs.
+void drawCart(Canvas& c, Point foot, double width) {
     Dice dice(6);
     double w = width / 2, top = foot.y - width * 0.44, bottom = foot.y - width * 0.09;
     static const char* GEM_COLOURS[] = {"cyan", "red", "green", "purple", "yellow"};
@@ -85,11 +95,6 @@ void drawMineCart(Canvas& c, Point foot, double width) {
         const double degrees = dice.between(-50, 50), gemWidth = dice.between(17, 22);
         drawCrystal(c, {x + foot.x, y + 8}, dice.between(22, 32), gemWidth, degrees,
                     shadesOf(GEM_COLOURS[i % 5]), 0.25);
-    }
-    for (double x : {-0.55, 0.55}) {
-        c.circle({foot.x + x * w, foot.y - 10}, 13).fill(0x2a2230).stroke(Colour(0x08060f), 2);
-        c.circle({foot.x + x * w, foot.y - 10}, 8)
-            .stroke(Paint::verticalGradient({0, foot.y - 20, 1, 20}, STEEL), 2.5);
     }
     Box body{foot.x - w, top, width, bottom - top};
     c.polygon(
@@ -102,16 +107,19 @@ void drawMineCart(Canvas& c, Point foot, double width) {
     c.box(body).fill(across({{0xffb060, 0.35}, {0xffb060, 0}, {0x100820, 0.15}, {0x100820, 0.5}}));
     c.restore();
     Box rim{foot.x - w - 5, top - 5, width + 10, 12};
-    c.box(rim, 4).fill(down(STEEL)).stroke(Colour(0x0a0608), 1.8);
+    c.box(rim, 4).fill(down({0xf0b878, 0xa86c3c, 0x6c3e20})).stroke(Colour(0x0a0608), 2);
     for (double x : {-0.5, 0.5}) {
         c.polygon({{foot.x + x * w - 6, top + 6},
                    {foot.x + x * w + 6, top + 6},
                    {foot.x + x * w * 0.86 + 6, bottom},
                    {foot.x + x * w * 0.86 - 6, bottom}})
-            .fill(Paint::verticalGradient(body, {0xb0aaa0, 0x5b5751}));
+            .fill(Paint::verticalGradient(body, {0xe0b060, 0x7c5327}))
+            .stroke(Colour(0x0a0608), 1.5);
         for (double y : {0.25, 0.75})
-            c.circle({foot.x + x * w * (1 - 0.14 * y), top + y * body.height}, 2.2).fill(0x2a2622);
+            c.circle({foot.x + x * w * (1 - 0.14 * y), top + y * body.height}, 2.2).fill(0x3c2412);
     }
+    for (double x : {-0.66, 0.66})
+        drawWheel(c, {foot.x + x * w, foot.y - 16}, 19);
 }
 
 // Recipe gemmine: a miner at work in his cave, on the left. The right side shows only dark rock, because the
@@ -129,10 +137,6 @@ void paintMine(Canvas& c) {
     drawRockWall(c, {caveMiddle.x + 4, caveMiddle.y + 14}, 168, 164, 0x2c2348, 8);
     Box ground{-20, h * 0.66, w * 0.44, h * 0.5};
     c.oval(ground).fill(Paint::verticalGradient({0, ground.y, 1, 90}, {0x7a5a4a, 0x3c2a34, 0x1a1220}));
-    for (double y : {0.735, 0.765})  // The rails of the mine cart.
-        c.polygon(
-             {{0, h * y}, {w * 0.335, h * (y - 0.012)}, {w * 0.335, h * (y - 0.006)}, {0, h * (y + 0.008)}})
-            .fill(0xb0a49a);
     drawCrystals(c, {w * 0.035, h * 0.74}, 84, "green", 11);
     drawCrystals(c, {w * 0.325, h * 0.74}, 70, "orange", 13);
     drawCrystals(c, {w * 0.945, h * 0.99}, 84, "purple", 21, 0.5);
@@ -147,7 +151,7 @@ void paintMine(Canvas& c) {
     drawContactShadow(c, {feet.x, feet.y + 8}, 210, 1);
     c.drawCanvas(pictureOf("host", 340, 400, {"🦊", "blue", "miner", "⛏️"}),
                  {feet.x - 122, feet.y - 276, 248, 292});
-    drawMineCart(c, feet, 164);
+    drawCart(c, feet, 164);
 }
 
 }  // namespace
