@@ -215,6 +215,43 @@ void drawGarlic(Canvas& c) {
     setMirroredShape(c, "M 8 -100 C 10 -40 60 10 66 60 C 68 110 56 136 40 156").stroke(0x8c5c94, LINE);
 }
 
+const Paint LEAF = fromAbove({0xb8e870, 0x58a840, 0x24703c});
+
+// Draws a peach that gives a long life.
+void drawPeach(Canvas& c) {
+    drawHalves(c, "M 0 176 C 110 180 176 116 170 20 C 164 -70 80 -110 30 -130 C 14 -140 4 -160 0 -184",
+               down({0xff3c6c, 0xff6c84, 0xffb098, 0xfff0c0}));
+    setShape(c, "M 0 -150 C 40 -90 56 40 10 130").stroke(0xc82850, LINE);
+    setShape(c, "M -126 40 C -128 0 -104 -34 -72 -54").stroke(Colour(0xffffff, 0.85), 17);
+    drawHalves(c, "M 0 180 C 50 196 130 190 176 100 C 110 80 30 110 0 180", LEAF);
+}
+
+void drawMandarin(Canvas& c) {
+    c.oval({-170, -120, 340, 296})
+        .fill(roundPaint({-60, -40}, 280, {0xffe080, 0xff9c20, 0xd05808}))
+        .stroke(INK, EDGE);
+    setShape(c, "M -120 30 C -118 -10 -96 -44 -60 -60").stroke(Colour(0xffffff, 0.8), 17);
+    drawShape(c, "M 0 -108 C 10 -190 100 -196 168 -160 C 140 -100 60 -80 0 -108 Z", LEAF);
+    setStraightLine(c, {0, -106}, {-10, -140}).stroke(INK, 34).stroke(0x8c5c28, 14);
+}
+
+// Draws a cake for the festival of the full moon.
+void drawMooncake(Canvas& c) {
+    drawRosette(c, {0, 18}, 174, 12, 0xa85818);
+    drawRosette(c, {0, -18}, 174, 12, down({0xffdc90, 0xe8a040}));
+    c.circle({0, -18}, 122).fill(down({0xf8c068, 0xe09838})).stroke(0x9c5418, 12);
+    drawSign(c, "月", {0, -24}, 156, 0x8c4410);
+}
+
+void drawGrapes(Canvas& c) {
+    setShape(c, "M 10 -90 C 0 -130 10 -160 44 -180").stroke(INK, 40).stroke(0x8c5c28, 18);
+    drawShape(c, "M -10 -110 C -50 -190 -130 -190 -170 -140 C -170 -90 -90 -60 -10 -110 Z", LEAF);
+    for (const Point at : {Point{-100, -50}, {100, -50}, {0, -66}, {-56, 26}, {56, 26}, {0, 112}})
+        c.circle(at, 66)
+            .fill(roundPaint({at.x - 22, at.y - 26}, 120, {0xf0c0ff, 0x9c48d0, 0x4c1880}))
+            .stroke(INK, EDGE);
+}
+
 // Draws a bottle gourd. Travellers carry wine in it.
 void drawGourd(Canvas& c) {
     setShape(c, "M 0 -140 C 0 -164 10 -172 30 -174").stroke(INK, 44).stroke(0x6c9c30, 22);
@@ -284,6 +321,10 @@ void addFood(Things& things) {
         {"radish", drawRadish},
         {"🧄", drawGarlic},
         {"gourd", drawGourd},
+        {"🍑", drawPeach},
+        {"🍊", drawMandarin},
+        {"🥮", drawMooncake},
+        {"🍇", drawGrapes},
         {"🍜", drawNoodles},
         {"chopsticks", drawSpoonAndChopsticks},
     });

@@ -14,12 +14,13 @@ void addLandscape(Things&);
 void addMagic(Things&);
 void addRiches(Things&);
 void addTools(Things&);
+void addToys(Things&);
 void addWritings(Things&);
 
 static Things gatherThings() {
     Things all;
     for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLandscape, addMagic,
-                           addRiches, addTools, addWritings}) {
+                           addRiches, addTools, addToys, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)
