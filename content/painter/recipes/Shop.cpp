@@ -1,5 +1,6 @@
 // Pictures for the shop: several card packs, digits of prices, discounts, and the arm of the slot machine.
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Style.h"
 
 namespace painter {
@@ -37,18 +38,24 @@ void paintRebate(Canvas& canvas, const Arguments& arguments) {
     allRecipes().at("mark")(canvas, Arguments({tenths + "折", "red"}));
 }
 
-// Recipe lever: the arm of the cabinet in which the player draws a card. Its lower left end is fixed there.
+// Recipe lever: the arm of the cabinet in which the player draws a card, a sceptre of gold and jade that brings
+// luck. Its lower left end is fixed there.
 void paintLever(Canvas& canvas, const Arguments&) {
     const Colour ink = 0x1a0d05;
+    const Paint gold = across({0xc88820, 0xfff0a8, 0xe0a038, 0x8c5410}),
+                jade = down({0xd8ffe8, 0x54cc9c, 0x147058});
     const double foot = canvas.height() - 15.0;
-    canvas.box({0, foot - 17, 34, 32}, 8).fill(down(GOLD)).stroke(ink, 2);
-    canvas.box({17, 40, 12, foot - 40}, 5).fill(across({0xff7a54, 0xd83824, 0x8a1812})).stroke(ink, 2);
-    for (const double y : {50.0, 96.0, foot - 8})
-        canvas.box({14, y, 18, 9}, 3).fill(across(GOLD)).stroke(ink, 1.6);
-    canvas.polygon({{6, 30}, {40, 30}, {30, 52}, {16, 52}}).fill(down(GOLD)).stroke(ink, 2);
-    canvas.circle({23, 23}, 20)
-        .fill(Paint::radialGradient({16, 15}, 30, {0xffffff, 0x9af0d0, 0x2ca888, 0x0c5c50}))
-        .stroke(ink, 2.4);
+    canvas.box({0, foot - 17, 32, 32}, 9).fill(down(GOLD)).stroke(ink, 2.4);
+    setShape(canvas, "M 14 164 C 44 120 10 90 24 40").stroke(ink, 16).stroke(gold, 11);
+    canvas.oval({16, 92, 17, 28}).fill(jade).stroke(ink, 2.4);
+    canvas.circle({14, foot}, 8).fill(jade).stroke(ink, 2.4);
+    drawAt(canvas, {24.5, 25}, {}, [&] {
+        setMirroredShape(canvas, "M 0 20 C 6 14 10 20 15 16 C 25 8 20 -6 11 -6 C 13 -16 8 -21 0 -21")
+            .stroke(ink, 7)
+            .stroke(0xffd050, 4)
+            .fill(jade);
+        setMirroredShape(canvas, "M 0 8 C 4 -2 14 0 13 7 C 12 12 7 11 8 7").stroke(0x0c5c48, 2.2);
+    });
 }
 
 }  // namespace
