@@ -166,7 +166,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 大乔
     {"🌺",
      {"girl fur=ffdcc4 hair=702818 eyes=d83048 topknot=702818 muzzle=girl",
-      "cloth=red wear=dress mood=sweet pose=present hold=🏮 hat=🌺 trim=yellow air=🌺"}},
+      "cloth=red wear=dress mood=sweet pose=present hold=🏮 hat=peony trim=yellow air=peony"}},
     // 周瑜
     {"🐦‍🔥",
      {"bird fur=f04820 muzzle=hook beak=ffc838 flames=ffa020",
