@@ -1,4 +1,5 @@
 // Toys, flowers and other things that people bring to a fair.
+#include "content/painter/recipes/Heads.h"
 #include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
@@ -101,6 +102,15 @@ void drawBasket(Canvas& c) {
     c.box({-184, 14, 368, 40}, 18).fill(ROUND_BAMBOO).stroke(INK, EDGE);
 }
 
+// Draws a chick that hatches.
+void drawHatchingChick(Canvas& c) {
+    drawAt(c, {0, -28}, {1.3}, [&] { drawHead(c, "🐥", "happy"); });
+    drawHalves(c, "M 0 190 C 90 190 150 130 156 36 L 112 74 L 76 30 L 38 76 L 0 36",
+               roundPaint({-50, 60}, 240, {0xffffff, 0xfff0d8, 0xc89c70}));
+    for (const auto& [at, radius] : {std::pair{Point{-70, 112}, 17.}, {{20, 130}, 22.}, {{90, 100}, 14.}})
+        c.circle(at, radius).fill(0xe8744c);
+}
+
 }  // namespace
 
 void addToys(Things& things) {
@@ -111,6 +121,7 @@ void addToys(Things& things) {
         {"🪔", drawOilLamp},
         {"silk-fan", drawSilkFan},
         {"🧺", drawBasket},
+        {"🐣", drawHatchingChick},
     });
 }
 
