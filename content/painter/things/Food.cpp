@@ -282,23 +282,6 @@ void drawSpoonAndChopsticks(Canvas& c) {
     });
 }
 
-// Draws noodles that chopsticks lift out of their bowl.
-void drawNoodles(Canvas& c) {
-    drawAt(c, {0, 30}, {}, [&] {
-        for (const char* noodles : {"M -46 -10 C -34 -60 -46 -100 -40 -140 M -6 -10 C 6 -60 -6 -100 0 -140 M "
-                                    "34 -10 C 46 -60 34 -100 "
-                                    "40 -140",
-                                    "M 140 10 C 140 -70 40 -70 50 10 M -140 10 C -140 -70 -40 -70 -50 10",
-                                    "M 96 10 C 90 -50 -10 -50 0 10 M -96 10 C -90 -40 -20 -50 -26 10"})
-            drawCord(c, noodles, 0xffdc70, 24);
-        drawBowl(c, CELADON);
-    });
-    drawAt(c, {0, -116}, {0.94}, [&] {
-        drawChopstick(c, {0, -16}, 74);
-        drawChopstick(c, {0, 12}, 84);
-    });
-}
-
 }  // namespace
 
 void addFood(Things& things) {
@@ -325,7 +308,6 @@ void addFood(Things& things) {
         {"🍊", drawMandarin},
         {"🥮", drawMooncake},
         {"🍇", drawGrapes},
-        {"🍜", drawNoodles},
         {"chopsticks", drawSpoonAndChopsticks},
     });
 }
