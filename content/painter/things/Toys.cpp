@@ -49,16 +49,38 @@ void drawKite(Canvas& c) {
 
 const Paint LEAF = fromAbove({0xb8e870, 0x58a840, 0x24703c});
 
+// Draws a ring of round petals with a thin line of `line` around it.
+void drawPetals(Canvas& c, double radius, int count, double degrees, const Paint& paint, Colour line) {
+    const double distance = radius / (1 + 3.6 / count);
+    for (const bool isLine : {true, false})
+        for (int i = 0; i < count; ++i) {
+            const double angle = (degrees / 360 + double(i) / count) * FULL_CIRCLE;
+            c.circle({std::sin(angle) * distance, -std::cos(angle) * distance},
+                     radius - distance + (isLine ? LINE : 0))
+                .fill(isLine ? line : paint);
+        }
+}
+
 void drawPeony(Canvas& c) {
     for (const double degrees : {100., 146., 236.})
         drawAt(c, {}, {.degrees = degrees}, [&] { drawHalves(c, "M 0 -60 C 70 -110 60 -170 0 -198", LEAF); });
-    double radius = 154;
-    for (const Paint& petals : {down({0xff6c90, 0xc81c48}), down({0xff94b0, 0xe83c68}),
-                                down({0xffc4d4, 0xff6c90}), down({0xfff0f0, 0xffa0b4})}) {
-        drawAt(c, {0, (radius - 154) * 0.12}, {.degrees = radius},
-               [&] { drawRosette(c, {}, radius, 7, petals); });
-        radius -= 36;
-    }
+    const Colour line = 0x8c1038;
+    drawPetals(c, 164, 8, 0, down({0xff6c90, 0xd82450}), INK);
+    drawPetals(c, 130, 7, 20, down({0xff88a4, 0xe83c68}), line);
+    drawPetals(c, 94, 6, 0, down({0xffb0c4, 0xff6c90}), line);
+    drawPetals(c, 56, 5, 20, down({0xfff0f0, 0xffa0b4}), line);
+    c.circle({}, 16).fill(0xffd860);
+}
+
+void drawPlumBlossom(Canvas& c) {
+    drawPetals(c, 188, 5, 0, Paint::radialGradient({}, 190, {0xf0508c, 0xff94bc, 0xffc4d8, 0xffe0ec}), INK);
+    c.circle({}, 40).fill(0xf0508c);
+    for (int i = 0; i < 10; ++i)
+        drawAt(c, {}, {.degrees = i * 36.0}, [&] {
+            setStraightLine(c, {0, 0}, {0, -56}).stroke(0xc02860, 9);
+            c.circle({0, -66}, 12).fill(0xffe070);
+        });
+    c.circle({}, 28).fill(0xffd040);
 }
 
 // Draws a lamp of bronze with burning oil.
@@ -118,6 +140,7 @@ void addToys(Things& things) {
         {"🧮", drawAbacus},
         {"🪁", drawKite},
         {"peony", drawPeony},
+        {"🌸", drawPlumBlossom},
         {"🪔", drawOilLamp},
         {"silk-fan", drawSilkFan},
         {"🧺", drawBasket},
