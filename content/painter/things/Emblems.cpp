@@ -95,15 +95,7 @@ void drawBanquet(Canvas& c) {
 
 // Draws a sack of grain for soldiers.
 void drawGrainSack(Canvas& c) {
-    for (const double degrees : {-34, 34, 0})
-        drawAt(c, {degrees * 0.9, -10}, {.degrees = degrees}, [&] {
-            setStraightLine(c, {0, 0}, {0, -80}).stroke(INK, 30).stroke(0x9cb838, 12);
-            for (const double y : {-66, -104, -142})
-                for (const double side : {-1, 1})
-                    drawAt(c, {side * 6, y}, {side, 1, 26}, [&] {
-                        drawShape(c, "M 0 20 C 40 10 44 -20 20 -46 C -6 -30 -14 0 0 20 Z", GOLDEN, LINE);
-                    });
-        });
+    c.drawEmoji("🌾", {0, -74}, 250);
     const Paint cloth = roundPaint({-50, 40}, 240, {0xfff0c4, 0xe0b070, 0x90582c});
     drawHalves(c, "M 0 -26 L 92 -40 L 70 16 L 0 16", cloth);
     drawHalves(c, "M 0 10 L 66 10 C 140 50 190 110 150 170 C 120 194 60 190 0 190", cloth);

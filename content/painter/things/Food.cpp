@@ -252,6 +252,20 @@ void drawGrapes(Canvas& c) {
             .stroke(INK, EDGE);
 }
 
+// Draws three ripe ears of grain.
+void drawEarsOfGrain(Canvas& c) {
+    for (const double degrees : {-25, 25, 0})
+        drawAt(c, {degrees * 0.4, 190}, {.degrees = degrees}, [&] {
+            setStraightLine(c, {0, 0}, {0, -240}).stroke(INK, 34).stroke(0x9cb838, 16);
+            for (const double y : {-170, -220, -270})
+                for (const double side : {-1, 1})
+                    drawAt(c, {side * 8, y}, {side * 1.2, 1.2, 26}, [&] {
+                        drawShape(c, "M 0 20 C 40 10 44 -20 20 -46 C -6 -30 -14 0 0 20 Z", GOLDEN, LINE);
+                    });
+            drawHalves(c, "M 0 -300 C 34 -320 26 -360 0 -380", GOLDEN);
+        });
+}
+
 // Draws a bottle gourd. Travellers carry wine in it.
 void drawGourd(Canvas& c) {
     setShape(c, "M 0 -140 C 0 -164 10 -172 30 -174").stroke(INK, 44).stroke(0x6c9c30, 22);
@@ -304,6 +318,7 @@ void addFood(Things& things) {
         {"radish", drawRadish},
         {"🧄", drawGarlic},
         {"gourd", drawGourd},
+        {"🌾", drawEarsOfGrain},
         {"🍑", drawPeach},
         {"🍊", drawMandarin},
         {"🥮", drawMooncake},
