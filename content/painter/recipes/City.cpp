@@ -98,9 +98,15 @@ void drawBoatsAndLanterns(Canvas& canvas) {
         bool isMirrored;
     };
     static const Thing THINGS[] = {
-        {"sailing-ship", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
-        {"🛶", 0.96, 0.74, 46, false}, {"🏮", 0.446, 0.655, 20, false},  {"🏮", 0.556, 0.655, 20, false},
-        {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},    {"🚩", 0.41, 0.72, 26, false},
+        {"sailing-ship", 0.945, 0.5, 44, false},
+        {"🦢", 0.93, 0.61, 24, false},
+        {"🦢", 0.965, 0.64, 28, true},
+        {"🛶", 0.96, 0.74, 46, false},
+        {"lantern-post", 0.452, 0.668, 38, false},
+        {"lantern-post", 0.55, 0.668, 38, true},
+        {"lantern-post", 0.447, 0.742, 46, false},
+        {"lantern-post", 0.55, 0.742, 46, true},
+        {"🚩", 0.41, 0.72, 26, false},
     };
     for (const Thing& thing : THINGS) {
         Point middle{canvas.width() * thing.x, canvas.height() * thing.y};
@@ -153,8 +159,8 @@ void drawHorizon(Canvas& canvas, const Weather& weather, double horizon, Dice& d
     drawHills(canvas, horizon + 5, 110, weather.farHills, 3);
     drawHills(canvas, horizon + 22, 70, weather.nearHills, 9);
     for (int i = 0; i < 7; ++i)
-        canvas.drawEmoji(i % 3 ? "⛰️" : "gate-tower", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
-                         {0, 1, 1, 0x000000, 0, 0, 0, weather.farHills.withAlpha(0.72)});
+        canvas.drawEmoji(i % 3 ? "⛰️" : "gate-tower", {w * (0.05 + 0.15 * i), horizon - 4},
+                         46 + i % 2 * 18, {0, 1, 1, 0x000000, 0, 0, 0, weather.farHills.withAlpha(0.72)});
     drawHills(canvas, horizon + 46, 34, weather.ground.lighter(0.22), 21);
 }
 
@@ -237,8 +243,13 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
     Point square{canvas.width() * 0.5, canvas.height() * 0.7};
     Dice dice(11);
     drawHorizon(canvas, air, horizon, dice);
-    drawMeadow(canvas, horizon + 40, air.ground.lighter(0.1), dice);
-    drawGrass(canvas, horizon + 40, air.ground);
+    // The far end of the meadow fades into the hills.
+    Canvas meadow(canvas.width(), canvas.height());
+    drawMeadow(meadow, horizon + 40, air.ground.lighter(0.1), dice);
+    drawGrass(meadow, horizon + 40, air.ground);
+    cairo_set_operator(meadow.pen(), CAIRO_OPERATOR_DEST_IN);
+    meadow.box(canvas.box()).fill(gradientBetween(horizon + 40, horizon + 130, {{0, 0}, {0, 0.6}, 0}));
+    canvas.drawCanvas(meadow, canvas.box());
     drawLake(canvas, air);
     Canvas streets(canvas.width(), canvas.height());
     drawStreets(streets, air.path, feet, square);
@@ -255,60 +266,105 @@ void paintCity(Canvas& canvas, const Arguments& arguments) {
         .fill(down({shade.withAlpha(0), shade.withAlpha(0.04), shade.withAlpha(0.34)}));
 }
 
-// Draws a roof with corners that curve upwards.
-void drawRoof(Canvas& canvas, const Box& b, const Shades& tiles) {
-    cairo_t* pen = canvas.pen();
-    double ridge = b.width * 0.3, curl = b.height * 0.22, middle = b.middleX();
-    auto shape = [&](double margin) {
-        cairo_new_path(pen);
-        cairo_move_to(pen, middle - ridge - margin, b.y - margin);
-        cairo_line_to(pen, middle + ridge + margin, b.y - margin);
-        cairo_curve_to(pen, middle + ridge * 1.15, b.y + b.height * 0.55, b.right() - ridge * 0.4,
-                       b.bottom() - curl * 0.6, b.right() + margin, b.bottom() - curl - margin);
-        cairo_curve_to(pen, b.right() - b.width * 0.06, b.bottom() + margin, b.right() - b.width * 0.2,
-                       b.bottom() + margin, middle, b.bottom() + margin);
-        cairo_curve_to(pen, b.x + b.width * 0.2, b.bottom() + margin, b.x + b.width * 0.06,
-                       b.bottom() + margin, b.x - margin, b.bottom() - curl - margin);
-        cairo_curve_to(pen, b.x + ridge * 0.4, b.bottom() - curl * 0.6, middle - ridge * 1.15,
-                       b.y + b.height * 0.55, middle - ridge - margin, b.y - margin);
-        cairo_close_path(pen);
+/// The dark lines around the parts of a building.
+const Colour EDGE{0x24100a};
+
+// Draws a roof of tiles with gold edges. `b.bottom()` is the height of its lower edge, whose corners curve
+// upwards.
+void drawRoof(Canvas& canvas, const Box& b, double halfRidge, const Shades& tiles) {
+    const double halfWidth = b.width / 2, lift = 5 + b.width * 0.035;
+    // Returns a point of the roof. `across` is -1 on the left, `down` is 0 at the ridge, and both end with 1.
+    const auto pointAt = [&](double across, double down) {
+        return Point{b.middleX() + across * (halfRidge + (halfWidth - halfRidge) * std::pow(down, 1.9)),
+                     b.y + b.height * down - lift * std::pow(std::abs(across), 4) * std::pow(down, 4)};
     };
-    shape(1.5);
-    canvas.fill(0x1a0f08);
-    shape(0);
-    canvas.fill(Paint::verticalGradient(b, {tiles.light, tiles.middle, tiles.dark}));
-    canvas.saveAndClip();
-    for (double x = -0.5; x <= 0.5; x += 0.07) {
-        cairo_new_path(pen);
-        cairo_move_to(pen, middle + x * ridge * 2, b.y);
-        cairo_curve_to(pen, middle + x * ridge * 2.2, b.y + b.height * 0.5, middle + x * b.width * 0.9,
-                       b.y + b.height * 0.8, middle + x * b.width * 1.05, b.bottom());
-        canvas.stroke({{0x000000, 0.22}}, 1.4);
+    const auto setPart = [&](double left, double right, double top, double bottom) -> Canvas& {
+        constexpr int STEPS = 24;
+        std::vector<Point> edge;
+        for (const auto& [from, to] : {std::pair{Point{left, top}, Point{right, top}},
+                                       {{right, top}, {right, bottom}},
+                                       {{right, bottom}, {left, bottom}},
+                                       {{left, bottom}, {left, top}}})
+            for (int i = 0; i < STEPS; ++i)
+                edge.push_back(
+                    pointAt(from.x + (to.x - from.x) * i / STEPS, from.y + (to.y - from.y) * i / STEPS));
+        return canvas.polygon(edge);
+    };
+    setPart(-1, 1, 0, 1).stroke(EDGE, 5).fill(down({tiles.middle.darker(0.25), tiles.middle, tiles.light}));
+    const int rows = int(halfWidth / 5.5);
+    for (int i = 0; i < rows; ++i) {
+        const double left = -1 + 2.0 * i / rows;
+        setPart(left, left + 0.7 / rows, 0, 1).fill(tiles.dark.withAlpha(0.75));
     }
-    canvas.restore();
-    Box top{middle - ridge - 4, b.y - 4, 2 * ridge + 8, 6};
-    canvas.box(top, 3).fill(down(GOLD));
-    canvas.stroke({{0x1a0f08, 0.8}}, 1);
-    for (double side : {-1.0, 1.0})
-        canvas.circle({middle + side * (ridge + 3), b.y - 4}, 4)
-            .fill(Paint::radialGradient({middle + side * (ridge + 2), b.y - 5}, 5, {0xfff0b0, 0xd9a441}));
+    setPart(-1, 1, 0.9, 1.06).stroke(EDGE, 2.5).fill(across({0xfff0b0, 0xe8b040, 0xa86c20}));
+    for (const double side : {-1.0, 1.0})
+        setPart(side * 0.93, side, 0, 1).stroke(EDGE, 2).fill(down(GOLD));
 }
 
+// Draws the ridge of the highest roof. Its ends are the tails of fish, which protect the building from fire.
+void drawRidge(Canvas& canvas, Point middle, double halfWidth) {
+    for (const double side : {-1.0, 1.0})
+        drawAt(canvas, {middle.x + side * halfWidth, middle.y}, {side}, [&] {
+            setShape(canvas, "M -8 3 L 4 3 C 9 -2 8 -10 0 -13 C 2 -8 -2 -5 -8 -4 Z")
+                .stroke(EDGE, 4)
+                .fill(GOLD[1]);
+        });
+    canvas.box({middle.x - halfWidth, middle.y - 4, 2 * halfWidth, 7}, 2).stroke(EDGE, 4).fill(down(GOLD));
+}
+
+// Draws one floor: red columns, and windows of lattice between them. A door is in the middle.
 void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
-    canvas.box(b).fill(down({wall.dark, wall.middle, wall.light}));
-    canvas.stroke(0x1a0f08, 1.5);
-    int columns = std::max(2, int(b.width / 26));
-    double step = b.width / columns;
-    for (int i = 0; i < columns; ++i) {
-        Box opening{b.x + i * step + step * 0.24, b.y + b.height * 0.28, step * 0.52,
-                    b.height * (hasDoor ? 0.72 : 0.5)};
-        canvas.box(opening, 3).fill(down({0xffe9a0, 0xffb347, 0xb05a1c}));
-        canvas.stroke(0x3a1a0a, 1.5);
+    canvas.box(b).stroke(EDGE, 4).fill(down({wall.middle, wall.light}));
+    const double bay = b.width / 3, top = b.y + 7;
+    for (int i = 0; i < 3; ++i) {
+        const Box opening{b.x + i * bay + 6, top, bay - 12, b.bottom() - top - (hasDoor && i == 1 ? 0 : 4)};
+        if (hasDoor && i == 1) {
+            canvas.box(opening).stroke(EDGE, 4).stroke(GOLD[1], 2).fill(down({0x8a1c14, 0xd8382a}));
+            for (const double x : {0.2, 0.38, 0.62, 0.8})
+                for (double y = opening.bottom() - 5; y > top; y -= 7)
+                    canvas.circle({opening.x + opening.width * x, y}, 1.6).fill(0xffdc78);
+            canvas.box({opening.middleX() - 0.8, top, 1.6, opening.height}).fill(EDGE);
+            continue;
+        }
+        canvas.box(opening).stroke(EDGE, 3).fill(down({0xfff4b8, 0xffc14c, 0xf08c28}));
+        const int bars = int(opening.width / 7);
+        for (int bar = 1; bar < bars; ++bar)
+            canvas.box({opening.x + opening.width * bar / bars - 0.7, top, 1.4, opening.height})
+                .fill(0x7a2c14);
+        canvas.box({opening.x, opening.middleY() - 0.7, opening.width, 1.4}).fill(0x7a2c14);
     }
-    for (int i = 0; i <= columns; ++i) {
-        Box column{b.x + i * step - 2.5, b.y, 5, b.height};
-        canvas.box(column).fill(across({0xd9523c, 0x8a1f18}));
+    for (int i = 0; i <= 3; ++i)
+        canvas.box({b.x + i * bay - 3, b.y, 6, b.height})
+            .stroke(EDGE, 2)
+            .fill(across({0xff7a54, 0xd03422, 0x8a1a14}));
+    // The brackets that carry the roof, in its shadow
+    canvas.box({b.x - 3, b.y, b.width + 6, 6}).fill(0x3a1410);
+    for (double x = b.x - 1; x < b.right(); x += 8)
+        canvas.box({x, b.y, 5, 5}, 1).fill(down({0x1c7468, 0x58d0b0}));
+}
+
+// Draws a terrace of white stone, with a balustrade and steps.
+void drawTerrace(Canvas& canvas, const Box& b) {
+    const Paint marble = down({0xffffff, 0xe4dccc, 0xa89c8c});
+    canvas.box(b, 2).stroke(EDGE, 4).fill(marble);
+    for (const double side : {-1.0, 1.0}) {
+        const double inner = b.middleX() + side * 24, outer = b.middleX() + side * (b.width / 2 - 3);
+        for (const double y : {-8.0, -2.0})
+            canvas.box({std::min(inner, outer), b.y + y, std::abs(outer - inner), 3})
+                .stroke(EDGE, 2)
+                .fill(0xfffaf0);
+        for (int i = 0; i < 5; ++i)
+            canvas.box({inner + (outer - inner) * i / 4 - 2.5, b.y - 11, 5, 13}, 2)
+                .stroke(EDGE, 2.4)
+                .fill(marble);
     }
+    for (int step = 0; step < 3; ++step)
+        canvas
+            .box({b.middleX() - 18 - step * 2.5, b.y + step * b.height / 3, 36 + step * 5.0,
+                  b.height / 3 + 0.5},
+                 1)
+            .stroke(EDGE, 1.6)
+            .fill(down({0xffffff, 0xc8bcac}));
 }
 
 // Recipe hall [floors=NUMBER] [roof=COLOUR] [wall=COLOUR] [sign=EMOJI] [signsize=SHARE] [left=EMOJI]
@@ -319,19 +375,24 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
     int floors = int(arguments.number("floors", 2));
     Shades roof = shadesOf(arguments.text("roof", "blue")), wall = shadesOf(arguments.text("wall", "white"));
     canvas.oval({w * 0.04, h * 0.82, w * 0.92, h * 0.17}).drawShadow({0x0a1206, 0.5}, 8);
-    Box terrace{w * 0.1, h * 0.85, w * 0.8, h * 0.1};
-    canvas.box(terrace, 3).fill(down({0xefe6d2, 0xb5a78c, 0x7d705a}));
-    canvas.stroke({{0x1a0f08, 0.8}}, 1.5);
+    const Box terrace{w * 0.1, h * 0.95 - 11, w * 0.8, 11};
 
-    double top = h * (arguments.has("sign") ? 0.16 : 0.06), floorHeight = (terrace.y - top) / floors;
+    double top = h * (arguments.has("sign") ? 0.17 : 0.1);
+    // The ground floor is higher than the others.
+    const double floorHeight = (terrace.y - top) / (floors + 0.3);
+    double bottom = terrace.y;
     for (int floor = 0; floor < floors; ++floor) {
-        double y = terrace.y - (floor + 1) * floorHeight, scale = 1 - 0.2 * floor;
-        Box body{w / 2 - w * 0.3 * scale, y + floorHeight * 0.5, w * 0.6 * scale, floorHeight * 0.5 + 1};
+        const double height = floorHeight * (floor ? 1 : 1.3), scale = 1 - 0.2 * floor;
+        const double halfRidge = w * (floor == floors - 1 ? 0.25 : 0.28) * scale;
+        const Box body{w / 2 - w * 0.3 * scale, bottom - height * 0.5, w * 0.6 * scale, height * 0.5};
         drawFloor(canvas, body, wall, floor == 0);
-        drawRoof(canvas,
-                 {w / 2 - w * 0.43 * scale, y + floorHeight * 0.06, w * 0.86 * scale, floorHeight * 0.5},
-                 roof);
+        drawRoof(canvas, {w / 2 - w * 0.43 * scale, bottom - height, w * 0.86 * scale, height * 0.52},
+                 halfRidge, roof);
+        bottom -= height;
+        if (floor == floors - 1)
+            drawRidge(canvas, {w / 2, bottom}, halfRidge);
     }
+    drawTerrace(canvas, terrace);
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 1.5, 0, 4};
     // The sign stands on top of the roof. If it is too large for that, it stands lower, so that it stays
     // inside the picture.

@@ -10,6 +10,7 @@ void addBuildings(Things&);
 void addEmblems(Things&);
 void addFood(Things&);
 void addHonours(Things&);
+void addLamps(Things&);
 void addLandscape(Things&);
 void addMagic(Things&);
 void addRiches(Things&);
@@ -19,8 +20,8 @@ void addWritings(Things&);
 
 static Things gatherThings() {
     Things all;
-    for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLandscape, addMagic,
-                           addRiches, addTools, addToys, addWritings}) {
+    for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLamps, addLandscape,
+                           addMagic, addRiches, addTools, addToys, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)
