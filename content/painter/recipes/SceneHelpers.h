@@ -64,19 +64,30 @@ void addLightByPixel(Canvas& c, const Box& box, Colour colour, const Light& stre
     drawAsLight(c, [&] { c.drawCanvas(layer, box); });
 }
 
-// Makes the corners of a picture round and transparent. Pictures that fill a window need this, because the
-// window's frame has metal plates there. With `keepsTop`, only the lower corners change.
-inline void roundCorners(Canvas& c, bool keepsTop = false) {
+/// Makes everything outside of a box with round corners transparent.
+inline void cutOut(Canvas& c, const Box& box, double radius) {
     Canvas mask(c.width(), c.height());
-    Box box = c.box();
-    if (keepsTop)
-        box.y -= 40, box.height += 40;
-    mask.box(box, 32).fill(0xffffff);
+    mask.box(box, radius).fill(0xffffff);
     cairo_save(c.pen());
     cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
     cairo_set_source_surface(c.pen(), mask.surface(), 0, 0);
     cairo_paint(c.pen());
     cairo_restore(c.pen());
+}
+
+/// Makes the corners of a picture round. Pictures that fill a window need this, because the window's frame has
+/// metal plates there. With `keepsTop`, only the lower corners change.
+inline void roundCorners(Canvas& c, bool keepsTop = false) {
+    Box box = c.box();
+    if (keepsTop)
+        box.y -= 40, box.height += 40;
+    cutOut(c, box, 32);
+}
+
+/// Gives the picture of a room the same gold frame as the panel that stands beside it in the window.
+inline void drawRoomFrame(Canvas& c) {
+    cutOut(c, c.box().inset(1), 13);
+    drawRim(c, c.box().inset(1), 13, 3, GOLD);
 }
 
 /// Draws the eight groups of three bars that stand for heaven, earth and the forces between them, in a circle

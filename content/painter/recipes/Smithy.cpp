@@ -94,10 +94,10 @@ void drawBellows(Canvas& c) {
 
 // Draws the tools that hang on the wall, and a new sword.
 void drawTools(Canvas& c) {
-    setStraightLine(c, {122, -178}, {220, -178}).stroke(INK, 15).stroke(down({0xc88c50, 0x7c4a28}), 9);
-    c.drawEmoji("tongs", {135, -126}, 96);
-    drawAt(c, {171, -132}, {.degrees = 180 + 42}, [&] { c.drawEmoji("🔨", {0, 0}, 78); });
-    drawAt(c, {206, -152}, {0.86, 0.86, 180}, [&] { drawHeldThing(c, "sword"); });
+    setStraightLine(c, {112, -178}, {210, -178}).stroke(INK, 15).stroke(down({0xc88c50, 0x7c4a28}), 9);
+    c.drawEmoji("tongs", {125, -126}, 96);
+    drawAt(c, {161, -132}, {.degrees = 180 + 42}, [&] { c.drawEmoji("🔨", {0, 0}, 78); });
+    drawAt(c, {196, -152}, {0.86, 0.86, 180}, [&] { drawHeldThing(c, "sword"); });
 }
 
 // Draws a tub of water in which two hot blades cool.
@@ -163,6 +163,7 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
         drawGlow(c, {0, -30}, 170, 120, 0xff8a30, 0.3);
     });
     canvas.box(canvas.box()).drawInnerShadow({0x080304, 0.9}, 30);
+    drawRoomFrame(canvas);
 }
 
 }  // namespace

@@ -10,88 +10,72 @@ namespace painter {
 
 namespace {
 
-// Draws a chest that is full of coins.
-void drawChest(Canvas& canvas, const Box& box) {
-    double lidHeight = box.height * 0.52;
-    canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
-    Box inside{box.x, box.y - lidHeight * 0.55, box.width, lidHeight * 1.9};
-    canvas.box(inside, lidHeight * 0.6).fill(down({0x7a4a24, 0x3a1e0e}));
-    canvas.stroke(0x1a0c08, 2.4);
-    canvas.box(inside.inset(3), lidHeight * 0.5).stroke(Paint::verticalGradient(inside, GOLD), 3);
-    for (int i = 0; i < 9; ++i) {
-        Point coin{box.x + box.width * (0.12 + 0.095 * i),
-                   box.y + lidHeight * 0.62 - 5 * std::sin(i * 0.4) - i % 2 * 5};
-        canvas.circle(coin, box.width * 0.09)
-            .fill(Paint::radialGradient({coin.x - 2, coin.y - 2}, box.width * 0.1,
-                                        {0xfff6c8, 0xf0bc40, 0xa06a18}));
-        canvas.stroke({{0x3a1c08, 0.9}}, 1.2);
-    }
-    Box front{box.x, box.y + lidHeight * 0.7, box.width, box.height - lidHeight * 0.7};
-    canvas.box(front, 4).fill(down({0xa8662e, 0x7a441c, 0x4a2810}));
-    canvas.stroke(0x1a0c08, 2.4);
-    for (double x : {0.04, 0.80})
-        canvas.box({front.x + front.width * x, front.y, front.width * 0.16, front.height}, 2)
-            .fill(Paint::verticalGradient(front, GOLD));
-    canvas.box({front.x, front.y, front.width, 5}, 2).fill(down(GOLD));
-    canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::verticalGradient(front, GOLD));
-    canvas.stroke(0x1a0c08, 1.4);
+const Colour INK{0x14080c};
+
+// Draws a wall of dark wood, into which a lattice is carved.
+void drawLatticeWall(Canvas& canvas) {
+    constexpr double STEP = 52;
+    canvas.box(canvas.box()).fill(down({0x43202a, 0x351822, 0x1c0c14}));
+    for (const auto& [down, colour] : {std::pair{2.0, Colour(0x10060a, 0.8)}, {0.0, Colour(0x8a5038, 0.7)}})
+        for (double y = 0; y < canvas.height() + STEP; y += STEP)
+            for (double x = 0; x < canvas.width() + STEP; x += STEP)
+                drawAt(canvas, {x, y + down}, {}, [&, &colour = colour] {
+                    setMirroredShape(canvas, "M 0 -26 L 26 0 L 0 26 M 0 -17 L 17 0 L 0 17")
+                        .stroke(colour, 2.2);
+                    canvas.star({0, 0}, 9, 4, 4).fill(colour);
+                });
 }
 
-// Draws dark curtains on both sides, where the game shows the slots for equipment, and cloth at the top.
-void drawCurtains(Canvas& canvas) {
-    double w = canvas.width(), h = canvas.height(), middle = w / 2;
-    for (double side : {-1.0, 1.0})
-        for (int i = 0; i < 8; ++i) {
-            double x = middle + side * (w * 0.5 - i * w * 0.045);
-            Box fold{std::min(x, x - side * w * 0.06), 0, w * 0.06, h * 0.9};
-            canvas.box(fold).fill(across({0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
-        }
-    for (int i = -1; i < 6; ++i) {
-        Box curtain{(i + (i % 2 ? 0.12 : 0)) * w / 5.2, -h * 0.06, w / 4.2, h * 0.125};
-        canvas.oval(curtain).fill(
-            Paint::verticalGradient({0, 0, 1, curtain.bottom()}, {0x5c131c, 0x98262e, 0x6a1620}));
-        canvas.stroke(Paint(0xd9a441), 4);
-        canvas.stroke({{0x1a0c08, 0.8}}, 1);
-    }
-}
-
-// Draws the bright niche behind the general.
-void drawNiche(Canvas& canvas, double floor) {
-    double w = canvas.width(), h = canvas.height(), middle = w / 2;
-    double halfWidth = w * 0.27, top = h * 0.07;
-    auto setNicheShape = [&](double margin) {
-        cairo_t* pen = canvas.pen();
-        cairo_new_path(pen);
-        cairo_arc(pen, middle, top + halfWidth, halfWidth + margin, FULL_CIRCLE / 2, FULL_CIRCLE);
-        cairo_line_to(pen, middle + halfWidth + margin, floor);
-        cairo_line_to(pen, middle - halfWidth - margin, floor);
-        cairo_close_path(pen);
-    };
-    setNicheShape(17);
-    canvas.fill(0x120810);
-    setNicheShape(14);
-    canvas.fill(
-        Paint::horizontalGradient({middle - halfWidth - 14, 0, 2 * halfWidth + 28, 1},
-                                  {0x6a4420, 0xf3d488, 0xb07a30, 0x8a5a1e, 0xb07a30, 0xf3d488, 0x6a4420}));
-    setNicheShape(2);
-    canvas.fill(0x120810);
-    setNicheShape(0);
-    canvas.fill(Paint::radialGradient({middle, h * 0.34}, h * 0.52,
-                                      {0xc4dcff, 0x7f96e6, 0x4c4aa6, 0x2a2266, 0x18123c}));
-    setNicheShape(0);
-    canvas.saveAndClip();
-    canvas.drawRays({middle, h * 0.02}, 22, Colour(0xffffff, 0.09));
-    for (int i = 0; i < 26; ++i) {
-        double x = middle + halfWidth * std::sin(i * 12.9) * 0.95,
-               y = top + (floor - top) * (0.5 + 0.5 * std::sin(i * 7.7));
-        canvas.star({x, y}, 2.0 + i % 3 * 1.6, 0.7, 4).fill({{0xffffff, 0.3 + 0.15 * (i % 3)}});
+// Draws what the player sees through the round gate: the moon above hills in the mist.
+void drawMoonlight(Canvas& canvas, Point middle, double radius) {
+    canvas.circle(middle, radius).fill(down({0x2c2c78, 0x5460b4, 0x98a4e4, 0xd8dcf8})).saveAndClip();
+    const Point moon{middle.x, middle.y - radius * 0.22};
+    drawGlow(canvas, moon, radius, radius, 0xa8b8ff, 0.6);
+    canvas.circle(moon, radius * 0.62)
+        .fill(Paint::radialGradient(moon, radius * 0.62, {0xeceaff, 0xdcdcfc, 0xc4caf6}));
+    for (const auto& [level, colour] : {std::pair{0.42, 0xa0a8e0u}, {0.62, 0x7c84c8u}, {0.82, 0x585ca4u}}) {
+        const double y = middle.y + radius * level;
+        std::vector<Point> ridge{{middle.x - radius * 1.3, y + radius}};
+        for (int i = -6; i <= 6; ++i)
+            ridge.push_back(
+                {middle.x + i * radius * 0.2, y - radius * 0.3 * std::abs(std::sin(i * 1.7 + level * 9))});
+        ridge.push_back({middle.x + radius * 1.3, y + radius});
+        canvas.smoothShape(ridge).fill(
+            gradientBetween(y - radius * 0.3, y + radius * 0.3, {colour, Colour(0xe4e4fc)}));
     }
     canvas.restore();
-    setNicheShape(0);
-    canvas.drawInnerShadow({0x05030f, 0.75}, 26);
+    canvas.circle(middle, radius).drawInnerShadow({0x0c0828, 0.7}, 22);
 }
 
-// Draws the floor, and three round steps for the general.
+// Draws the frame of the round gate: jade between two rings of gold.
+void drawMoonGate(Canvas& canvas, Point middle, double radius) {
+    canvas.circle(middle, radius + 12).stroke(INK, 32);
+    canvas.stroke(down({0xb8e8d0, 0x4c9c84, 0x1c5450}), 26);
+    for (const double ring : {radius, radius + 24})
+        canvas.circle(middle, ring).stroke(INK, 7).stroke(down({0xfff0b8, 0xd9a441, 0x8a5a1e}), 4);
+    for (int i = 0; i < 24; ++i) {
+        const double angle = i * FULL_CIRCLE / 24;
+        canvas
+            .circle({middle.x + std::cos(angle) * (radius + 12), middle.y + std::sin(angle) * (radius + 12)},
+                    3.4)
+            .fill({{0xf4e0a0, 0.8}});
+    }
+}
+
+// Draws silk that hangs from the upper left corner. A cord with a tassel holds it.
+void drawSilk(Canvas& canvas) {
+    setShape(canvas, "M 0 0 L 128 0 C 122 52 96 92 44 112 C 62 170 66 240 58 484 L 0 484 Z")
+        .stroke(INK, 5)
+        .fill(across({0x14283c, 0x34687c, 0x1c3c54, 0x4c8894, 0x1c3c54}))
+        .saveAndClip();
+    setShape(canvas, "M 26 0 C 26 50 24 90 18 112 M 58 0 C 58 50 42 94 28 112 M 92 0 C 88 50 60 96 38 112")
+        .stroke({{0x0c1a28, 0.6}}, 4);
+    canvas.restore();
+    setShape(canvas, "M 0 110 C 16 118 32 118 46 110").stroke(INK, 12).stroke(GOLD[1], 7);
+    setShape(canvas, "M 40 116 L 36 158 L 52 158 L 48 116 Z").stroke(INK, 4).fill(down({0xf4d488, 0xa86c28}));
+}
+
+// Draws the floor, and three round steps of jade for the general.
 void drawFloorWithSteps(Canvas& canvas, double floor) {
     double w = canvas.width(), h = canvas.height(), middle = w / 2;
     Box ground{0, floor, w, h - floor};
@@ -99,44 +83,34 @@ void drawFloorWithSteps(Canvas& canvas, double floor) {
     for (int step = 2; step >= 0; --step) {
         double rx = w * (0.25 + 0.045 * step), ry = h * 0.036 + step * 3, y = floor - 6 + step * 11;
         canvas.oval({middle - rx, y - ry + 10, 2 * rx, 2 * ry})
-            .fill(across({0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
-        canvas.stroke(0x120810, 2.4);
+            .fill(across({0x1c4c48, 0x78c0a4, 0x2c6c60, 0x143c3c}));
+        canvas.stroke(INK, 2.4);
         canvas.oval({middle - rx, y - ry, 2 * rx, 2 * ry})
-            .fill(Paint::radialGradient({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
-        canvas.stroke(0x120810, 2);
-    }
-}
-
-// Draws the precious things that lie on the floor.
-void drawTreasures(Canvas& canvas) {
-    double w = canvas.width(), h = canvas.height();
-    struct Thing {
-        const char* emoji;
-        double x, y, size, angle;
-    };
-    for (const Thing& thing : {Thing{"wine-jar", 0.272, 0.752, 0.088, -4}, Thing{"👑", 0.325, 0.797, 0.062, -8},
-                               Thing{"🪙", 0.262, 0.812, 0.05, 12}, Thing{"💎", 0.372, 0.824, 0.046, -14},
-                               Thing{"🪙", 0.665, 0.816, 0.05, -8}, Thing{"📜", 0.735, 0.820, 0.056, 16},
-                               Thing{"🪙", 0.615, 0.830, 0.036, 0}}) {
-        double size = thing.size * h;
-        Point at{thing.x * w, thing.y * h};
-        canvas.oval({at.x - size * 0.5, at.y + size * 0.3, size, size * 0.24}).fill({{0x08040a, 0.5}});
-        canvas.drawEmoji(thing.emoji, at, size, {thing.angle, 1, 1, {0x1a0c08, 0.95}, 1.6});
+            .fill(Paint::radialGradient({middle, y}, rx, {0xf4fff4, 0xb4e4cc, 0x64ac94, 0x3c8070}));
+        canvas.stroke(INK, 4).stroke(GOLD[1], 2);
     }
 }
 
 // Recipe alcove: the place where the general stands, in the left half of his window. The light behind him is
 // blue, so that gold and skin stand out.
 void paintAlcove(Canvas& canvas, const Arguments&) {
-    double w = canvas.width(), h = canvas.height(), floor = h * 0.785;
-    Box bounds = canvas.box();
-    canvas.box(bounds).fill(down({0x3a2038, 0x2c1730, 0x170c1c}));
-    drawCurtains(canvas);
-    drawNiche(canvas, floor);
+    const double w = canvas.width(), h = canvas.height(), floor = h * 0.785;
+    const Point gate{w / 2, h * 0.47};
+    drawLatticeWall(canvas);
+    drawMoonlight(canvas, gate, w * 0.35);
+    drawMoonGate(canvas, gate, w * 0.35);
+    for (const double side : {1.0, -1.0})
+        drawAt(canvas, {side > 0 ? 0 : w, 0}, {side}, drawSilk);
     drawFloorWithSteps(canvas, floor);
-    drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
-    drawTreasures(canvas);
-    canvas.box(bounds).drawInnerShadow({0x08040a, 0.85}, 40);
+    for (const double x : {0.25, 0.75}) {
+        const Point censer{w * x, h * 0.74};
+        drawContactShadow(canvas, {censer.x, censer.y + 34}, 90, 0.7);
+        canvas.drawEmoji("bronze-tripod", censer, 70, {.tint = {0x2a1430, 0.4}});
+        for (int i = 0; i < 8; ++i)
+            drawGlow(canvas, {censer.x + 7 * std::sin(i * 0.9), censer.y - 38 - i * 13.0}, 9 + i, 15,
+                     0xd8d0ff, 0.2 - i * 0.022);
+    }
+    canvas.box(canvas.box()).drawInnerShadow({0x08040a, 0.85}, 40);
 }
 
 // Draws a magic sign of circles and the eight trigrams. It floats above the cauldron.
@@ -233,8 +207,10 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
     drawGlow(canvas, {w / 2, h * 0.38}, w * 0.62, h * 0.42, violet, 0.4);
     drawMagicCircle(canvas, {w / 2, h * 0.36}, w * 0.4, 0xc9b8ff);
     for (const double side : {-1.0, 1.0}) {
-        canvas.drawEmoji("🕯️", {w / 2 + side * w * 0.43, h * 0.84}, 52, {0, 1, 1, {0x0c0a14, 0.9}, 1.6});
-        drawGlow(canvas, {w / 2 + side * w * 0.43, h * 0.805}, 60, 60, 0xffb040, 0.5);
+        const Point lamp{w / 2 + side * w * 0.43, h * 0.84};
+        drawContactShadow(canvas, {lamp.x, lamp.y + 32}, 70, 0.7);
+        canvas.drawEmoji("bronze-lamp", lamp, 66);
+        drawGlow(canvas, {lamp.x, lamp.y - 20}, 64, 64, 0xffb040, 0.5);
     }
     drawCauldron(canvas, rim, w * 0.29, liquidColour);
     // The shining steam, which becomes narrower and weaker towards the top.
@@ -245,6 +221,7 @@ void paintCauldron(Canvas& canvas, const Arguments&) {
         canvas.star({rim.x + std::sin(i * 5.1) * w * 0.24, rim.y - 20 - i * 17.0}, 3.0 + i % 3 * 2, 1, 4)
             .fill({{0xd8fff4, 0.8 - i * 0.035}});
     canvas.box(bounds).drawInnerShadow({0x05040a, 0.9}, 34);
+    drawRoomFrame(canvas);
 }
 
 // Recipe temper FRAME FRAMES: one frame of the effect for equipment that has become stronger. A light flies

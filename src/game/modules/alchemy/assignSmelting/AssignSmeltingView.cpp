@@ -103,7 +103,7 @@ void AssignSmeltingView::initialize() {
     });
     btnSmelt = add(button("red48", text("assignSmelting_text")), 162, 512, 150, 54);
     btnSmelt->onTap(this, &AssignSmeltingView::confirmSmelting)->setName("btnSmelt");
-    buyMissingCheck = add(make<CheckBox>(text("assignSmelting_check")), 326, 520);
+    buyMissingCheck = add(make<CheckBox>(text("assignSmelting_check")), 318, 520);
     setLabelFormat(*buyMissingCheck, Ink::PLAIN);
     buyMissingCheck->setName("fillUp");
     buyMissingCheck->on("change", this, [this] { btnSmelt->setEnabled(buyMissingCheck->isSelected()); });
