@@ -115,32 +115,6 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
                     {44, Paint::verticalGradient(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
 }
 
-// Draws a steamer of bamboo with its lid.
-void drawSteamer(Canvas& canvas) {
-    const double w = canvas.width(), h = canvas.height();
-    const Paint bamboo = across({0xa07848, 0xe8cc98, 0xfff6dc, 0xf0d8a8, 0xc89c64, 0x946838});
-    const auto drawBand = [&](double top, double height, double margin) {
-        const Box band{w * margin, h * top, w * (1 - 2 * margin), h * height};
-        canvas.box(band, h * 0.05).fill(bamboo).stroke(OUTLINE, 2.4);
-        canvas.box({band.x + 2, band.bottom() - h * 0.035, band.width - 4, h * 0.02}).fill({{0x5c3010, 0.4}});
-    };
-    drawBand(0.5, 0.2, 0.2);
-    drawBand(0.47, 0.06, 0.18);
-    const std::vector<Point> dome{{w * 0.2, h * 0.4},   {w * 0.27, h * 0.22}, {w * 0.5, h * 0.12},
-                                  {w * 0.73, h * 0.22}, {w * 0.8, h * 0.4},   {w * 0.5, h * 0.44}};
-    canvas.smoothShape(dome).fill(bamboo).saveAndClip();
-    // The strips of bamboo cross each other.
-    for (const double side : {-1.0, 1.0})
-        for (int i = -9; i <= 9; ++i) {
-            const double x = w * (0.5 + i * 0.055);
-            canvas.polygon({{x, h * 0.08}, {x + side * w * 0.2, h * 0.46}}).stroke({{0x6c3c14, 0.5}}, 2);
-        }
-    canvas.restore();
-    canvas.smoothShape(dome).stroke(OUTLINE, 2.4);
-    drawBand(0.36, 0.12, 0.18);
-    canvas.circle({w / 2, h * 0.11}, h * 0.055).stroke(OUTLINE, 9).stroke(0xe0ac60, 5);
-}
-
 // Recipe dish EMOJI|covered: a meal on a plate. Before it is served, a steamer hides it.
 void paintDish(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
@@ -149,7 +123,7 @@ void paintDish(Canvas& canvas, const Arguments& arguments) {
     canvas.oval(plate).fill(down({0xdde6f4, 0xffffff})).stroke(OUTLINE, 2);
     canvas.oval(plate.inset(7)).stroke(0x3a5cb0, 3);
     if (arguments.text(0) == "covered")
-        return drawSteamer(canvas);
+        return canvas.drawEmoji("closed-steamer", {w / 2, h * 0.4}, h * 0.82, {0, 1.15, 1, OUTLINE, 1});
     for (const double side : {-1.0, 1.0})
         canvas.drawEmoji("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
                          {side * 50, side, 1, OUTLINE, 1.4});

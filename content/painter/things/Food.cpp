@@ -167,19 +167,38 @@ void drawRiceBowl(Canvas& c) {
     drawBowl(c, shadesOf("red"));
 }
 
-// Draws three buns in a steamer of bamboo.
-void drawSteamer(Canvas& c) {
-    for (const Point at : {Point{0, -60}, {-84, -14}, {84, -14}}) {
+// Draws the two baskets of a steamer. They are made of bamboo.
+void drawSteamerBaskets(Canvas& c) {
+    for (const double y : {32., 104.})
+        c.box({-176 + y * 0.1, y, 352 - y * 0.2, 82}, 14).fill(ROUND_BAMBOO).stroke(INK, EDGE);
+    for (const double y : {52., 124.})
+        setStraightLine(c, {-160, y}, {160, y}).stroke(0x9c6828, LINE);
+}
+
+// Draws a steamer with three buns.
+void drawOpenSteamer(Canvas& c) {
+    for (const Point at : {Point{0, -60}, {-84, -14}, {84, -14}})
         drawAt(c, at, {}, [&] {
             drawHalves(c, "M 0 70 L 96 70 C 116 10 70 -70 0 -76",
                        roundPaint({-30, -20}, 170, {0xffffff, 0xfff0d8, 0xd0a878}));
             c.circle({0, -34}, 16).fill(0xe83c26);
         });
-    }
-    for (const double y : {32., 104.})
-        c.box({-176 + y * 0.1, y, 352 - y * 0.2, 82}, 14).fill(ROUND_BAMBOO).stroke(INK, EDGE);
-    for (const double y : {52., 124.})
-        setStraightLine(c, {-160, y}, {160, y}).stroke(0x9c6828, LINE);
+    drawSteamerBaskets(c);
+}
+
+// Draws a steamer with its woven lid.
+void drawClosedSteamer(Canvas& c) {
+    drawSteamerBaskets(c);
+    c.circle({0, -124}, 32).stroke(INK, 34).stroke(0xe8b45c, 14);
+    const char* lid = "M 0 -112 C 90 -112 150 -70 164 0 L 0 0";
+    setMirroredShape(c, lid).fill(ROUND_BAMBOO).saveAndClip();
+    for (int i = -6; i <= 6; ++i)
+        for (const double side : {-1, 1})
+            setStraightLine(c, {i * 46.0, 0}, {i * 46.0 + side * 110, -120})
+                .stroke(Colour(0x9c6828, 0.8), LINE);
+    c.restore();
+    setMirroredShape(c, lid).stroke(INK, EDGE);
+    c.box({-184, -18, 368, 50}, 16).fill(ROUND_BAMBOO).stroke(INK, EDGE);
 }
 
 void drawCabbage(Canvas& c) {
@@ -313,7 +332,8 @@ void addFood(Things& things) {
         {"🥟", drawDumplings},
         {"🫖", drawTeapot},
         {"🍚", drawRiceBowl},
-        {"steamer", drawSteamer},
+        {"steamer", drawOpenSteamer},
+        {"closed-steamer", drawClosedSteamer},
         {"🥬", drawCabbage},
         {"radish", drawRadish},
         {"🧄", drawGarlic},
