@@ -36,11 +36,15 @@ void drawBowl(Canvas& c, const Shades& colours) {
     c.box({-180, -10, 360, 36}, 16).fill(GOLDEN).stroke(INK, EDGE);
 }
 
+void drawRice(Canvas& c) {
+    drawHalves(c, "M 0 -134 C 80 -140 160 -80 152 8 L 0 8", down({0xffffff, 0xf0e4d0}));
+    for (const Point at : {Point{-90, -44}, {-56, -84}, {6, -50}, {46, -90}, {92, -36}, {-10, -108}})
+        setStraightLine(c, at, {at.x + 16, at.y - 8}).stroke(0xd0bc9c, 10);
+}
+
 // Draws rice and meat for soldiers. A better meal has more meat.
 void drawRation(Canvas& c, int grade) {
-    drawHalves(c, "M 0 -104 C 60 -110 150 -70 152 8 L 0 8", down({0xffffff, 0xf0e4d0}));
-    for (const Point at : {Point{-90, -34}, {-46, -70}, {6, -40}, {56, -66}, {96, -26}, {-30, -18}})
-        setStraightLine(c, at, {at.x + 16, at.y - 8}).stroke(0xd0bc9c, 9);
+    drawRice(c);
     if (grade == 3)
         drawMeat(c, {-62, -76}, 0.74, -130);
     drawMeat(c, {grade == 3 ? 56. : 0., -80}, grade == 1 ? 0.5 : 0.8, -40);
@@ -156,12 +160,6 @@ void drawTeapot(Canvas& c) {
         .stroke(0x1c5c58, 12);
 }
 
-void drawRice(Canvas& c) {
-    drawHalves(c, "M 0 -134 C 80 -140 160 -80 152 8 L 0 8", down({0xffffff, 0xf0e4d0}));
-    for (const Point at : {Point{-90, -44}, {-56, -84}, {6, -50}, {46, -90}, {92, -36}, {-10, -108}})
-        setStraightLine(c, at, {at.x + 16, at.y - 8}).stroke(0xd0bc9c, 10);
-}
-
 void drawRiceBowl(Canvas& c) {
     drawRice(c);
     drawBowl(c, shadesOf("red"));
@@ -233,8 +231,6 @@ void drawGarlic(Canvas& c) {
                roundPaint({-50, 20}, 250, {0xffffff, 0xf4e4f0, 0xb088b4}));
     setMirroredShape(c, "M 8 -100 C 10 -40 60 10 66 60 C 68 110 56 136 40 156").stroke(0x8c5c94, LINE);
 }
-
-const Paint LEAF = fromAbove({0xb8e870, 0x58a840, 0x24703c});
 
 // Draws a peach that gives a long life.
 void drawPeach(Canvas& c) {

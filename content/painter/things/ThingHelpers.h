@@ -32,7 +32,7 @@ inline const Paint GOLDEN = fromAbove(YELLOW), SILVER = down({0xffffff, 0xc4d0e0
                    COPPER = down({0xffd0a0, 0xd07c40, 0x8a4420, 0xe09858}), JADE = fromAbove(GREEN),
                    IRON = down({0xe4ecf8, 0x94a4c0, 0x4c5a78}), LACQUER = fromAbove(RED),
                    WOOD = fromAbove(TIMBER), PAPER = down({0xfffcf0, 0xf4dfae}),
-                   WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8});
+                   WHITE = down({0xffffff, 0xf0f0fa, 0xb4bcd8}), LEAF = down({0xb8e870, 0x58a840, 0x24703c});
 /// The same for things that are round, such as sticks and pots.
 inline const Paint ROUND_GOLD = across({0xb87818, 0xfff2b0, 0xe0a030, 0x8c5410}),
                    ROUND_LACQUER = across({0xc02a1c, 0xff7450, 0xa41c14}), ROUND_WOOD = fromLeft(TIMBER),

@@ -47,9 +47,7 @@ void drawKite(Canvas& c) {
     });
 }
 
-const Paint LEAF = fromAbove({0xb8e870, 0x58a840, 0x24703c});
-
-// Draws a ring of round petals with a thin line of `line` around it.
+// Draws a ring of round petals. `line` is the colour of the thin line around it.
 void drawPetals(Canvas& c, double radius, int count, double degrees, const Paint& paint, Colour line) {
     const double distance = radius / (1 + 3.6 / count);
     for (const bool isLine : {true, false})
@@ -87,7 +85,7 @@ void drawPlumBlossom(Canvas& c) {
 void drawOilLamp(Canvas& c) {
     drawHalves(c, "M 0 30 C 70 20 90 -50 50 -100 C 30 -130 10 -150 0 -190",
                down({0xff5a20, 0xff9c28, 0xffc040}));
-    drawHalves(c, "M 0 30 C 40 10 40 -40 0 -100", down({0xffe060, 0xffffe0}), 0.01);
+    setMirroredShape(c, "M 0 30 C 40 10 40 -40 0 -100").fill(down({0xffe060, 0xffffe0}));
     drawHalves(c, "M 0 188 L 90 188 C 90 160 30 150 26 100 L 0 100", ROUND_GOLD);
     drawHalves(c, "M 0 124 C 90 124 150 80 156 20 L 0 20", ROUND_GOLD);
     c.box({-174, 4, 348, 36}, 17).fill(GOLDEN).stroke(INK, EDGE);
