@@ -120,11 +120,17 @@ static void drawRange(Canvas& c, const Land& land, double level, double height, 
         c.box({x, y - 1, 1, depth})
             .fill(Paint::verticalGradient({x, y, 1, depth},
                                           {tone.withAlpha(a), tone.withAlpha(a * 0.5), tone.withAlpha(0)}));
-        double cap =
+        const double cap =
             (level - height * 0.46 - y) * (0.62 + 0.5 * noise(x / 5, seed) + 0.3 * noise(x / 2, seed + 2));
-        if (isSnowy && cap > 0)
-            c.box({x, y - 1, 1, cap + 1})
-                .fill(top(x + 16) < top(x - 16) + 1 ? Colour(0xfffaf0, 0.95) : Colour(0xa8bede, 0.95));
+        if (!isSnowy || cap <= 0)
+            continue;
+        c.box({x, y - 1, 1, cap + 1}).fill(Colour(0xa8bede, 0.95));
+        // The sunny side of the snow ends at a ridge, which winds down from the top.
+        for (double depth = 0; depth < cap; ++depth) {
+            const double ridge = x - depth * (0.2 + 0.9 * noise(depth / scale * 22, seed + 6)),
+                         sun = std::clamp((top(ridge - 10) - top(ridge + 10)) * 0.3, 0.0, 1.0);
+            c.box({x, std::floor(y) + depth, 1, 1}).fill(Colour(0xfffaf0, sun));
+        }
     }
     c.restore();
     for (double x = -4; x <= c.width() + 4; x += step) {  // A bright line along the edges that face the sun.

@@ -270,19 +270,52 @@ void drawHermitsHut(Canvas& c) {
     }
 }
 
-// Draws the tent of a general, with his flag on top.
+// Draws the felt tent of a general, with his flag on top.
 void drawTent(Canvas& c) {
-    setStraightLine(c, {0, -120}, {0, -184}).stroke(INK, 24).stroke(0xffcb48, 9);
-    drawShape(c, "M 6 -184 L 100 -160 L 6 -128 Z", LACQUER, LINE);
-    const char* cloth = "M 0 -136 C 36 -60 104 30 188 150 C 150 176 60 188 0 188";
-    setMirroredShape(c, cloth).fill(across({0xfffaea, 0xf4dcae, 0xb88c60})).saveAndClip();
-    setMirroredShape(c, "M 0 -84 C 20 -76 40 -76 60 -90").stroke(INK, 46).stroke(0xe03c28, 32);
-    setMirroredShape(c, "M 0 178 C 70 176 150 160 200 134").stroke(INK, 50).stroke(0xe03c28, 36);
-    setMirroredShape(c, "M 24 -60 C 60 20 90 90 126 170").stroke(INK.withAlpha(0.4), LINE);
+    setStraightLine(c, {0, -90}, {0, -184}).stroke(INK, 28).stroke(0xc07c3c, 11);
+    drawShape(c, "M 8 -190 L 116 -156 L 8 -118 Z", LACQUER, LINE);
+    const Paint felt = across({0xfffaea, 0xf0d8a8, 0xb08860});
+    drawHalves(c, "M 0 0 L 158 0 L 166 184 L 0 184", felt);
+    setMirroredShape(c, "M 0 112 L 150 112").stroke(0x9c6c40, 13);
+    c.box({-62, 34, 124, 150}).fill(down({0x4c1c14, 0xf0a040})).stroke(INK, EDGE);
+    const char* roof = "M 0 -116 C 50 -112 150 -60 188 44 L 0 44";
+    setMirroredShape(c, roof).fill(felt).saveAndClip();
+    setMirroredShape(c, "M 28 -100 C 60 -70 84 -30 94 30").stroke(0x9c6c40, 11);
+    setMirroredShape(c, "M 0 30 L 200 30").stroke(INK, 66).stroke(0x2c5c94, 50);
+    setMirroredShape(c, "M 0 22 L 22 40 L 44 22 L 66 40 L 88 22 L 110 40 L 132 22 L 154 40 L 176 22")
+        .stroke(0xffd860, 10);
+    setMirroredShape(c, "M 0 -96 C 20 -96 44 -88 66 -70").stroke(INK, 52).stroke(0x2c5c94, 36);
     c.restore();
-    setMirroredShape(c, cloth).stroke(INK, EDGE);
-    drawHalves(c, "M 0 -20 C 16 40 36 110 62 186 L 0 188", down({0x5c2418, 0xf0a040}));
-    drawHalves(c, "M 0 -34 C 30 30 70 90 104 182 L 62 186 C 50 110 20 50 0 -10", PAPER, LINE);
+    setMirroredShape(c, roof).stroke(INK, EDGE);
+    drawHalves(c, "M 0 44 L 62 44 L 62 184 L 40 184 C 50 140 40 90 0 70", LACQUER, LINE);
+}
+
+// Draws a lantern of red silk. Its candle shines through the silk.
+void drawLantern(Canvas& c) {
+    setShape(c, "M 0 -150 L 0 -188").stroke(INK, 28).stroke(0xffcb48, 12);
+    drawTassel(c, {0, 92}, 1.02);
+    const char* silk = "M 0 -132 C 180 -136 180 104 0 100";
+    setMirroredShape(c, silk)
+        .fill(Paint::radialGradient({-14, -14}, 168, {0xffe070, 0xff9838, 0xf04824, 0xd02c1c, 0x981814}))
+        .saveAndClip();
+    setMirroredShape(c, "M 0 -140 L 0 110 M 30 -140 C 94 -90 94 60 30 110")
+        .stroke(Colour(0x8c1810, 0.6), LINE);
+    c.restore();
+    setMirroredShape(c, silk).stroke(INK, EDGE);
+    for (const double y : {-158, 82})
+        c.box({-58, y, 116, 34}, 10).fill(GOLDEN).stroke(INK, EDGE);
+}
+
+// Draws the banner of an army.
+void drawBanner(Canvas& c) {
+    drawShape(
+        c,
+        "M -120 -160 L -58 -158 L -56 -132 L 4 -136 L 8 -108 L 66 -110 L 68 -82 L 128 -80 L 190 -36 L 128 -8 "
+        "L 126 22 L 64 20 L 60 50 L -2 48 L -6 78 L -64 74 L -68 102 L -120 98 Z",
+        GOLDEN);
+    drawShape(c, "M -120 -122 C -50 -128 40 -90 118 -38 C 40 4 -40 44 -120 60 Z", ROUND_LACQUER, LINE);
+    setStraightLine(c, {-122, -140}, {-122, 186}).stroke(INK, 42).stroke(0xc07c3c, 20);
+    drawShape(c, "M -122 -198 L -96 -156 L -122 -126 L -148 -156 Z", SILVER, LINE);
 }
 
 }  // namespace
@@ -300,6 +333,8 @@ void addBuildings(Things& things) {
         {"market-stall", drawMarketStall},
         {"hermits-hut", drawHermitsHut},
         {"⛺", drawTent},
+        {"🏮", drawLantern},
+        {"🚩", drawBanner},
     });
 }
 

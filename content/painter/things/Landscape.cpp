@@ -27,25 +27,57 @@ void drawBamboo(Canvas& c) {
         }
 }
 
-// Draws a tree with a round crown in these colours, such as a peach tree in blossom.
-void drawColourfulTree(Canvas& c, const Shades& leaves) {
+// Sets a round shape with many small bumps, like leaves that are seen from afar.
+Canvas& setBough(Canvas& c, Point middle, double radius) {
+    std::vector<Point> edge;
+    for (int i = 0; i < 72; ++i) {
+        const double angle = i * FULL_CIRCLE / 72,
+                     reach = radius * (0.9 + 0.14 * std::abs(std::sin(angle * 4.5)));
+        edge.push_back({middle.x + std::cos(angle) * reach, middle.y + std::sin(angle) * reach});
+    }
+    return c.polygon(edge);
+}
+
+// Draws a tree with a round crown in these colours. A tree in blossom also has light spots.
+void drawColourfulTree(Canvas& c, const Shades& leaves, bool isInBlossom = false) {
     drawShape(c,
               "M -44 188 C -16 160 -14 120 -26 80 L -90 10 L -60 -8 L -6 50 L 10 -20 L 40 -20 L 36 56 L 84 0 "
               "L 110 18 L 44 92 C 32 130 36 166 60 188 Z",
               across({0xb07854, 0x7c4c40, 0x4c2c30}));
     const std::pair<Point, double> boughs[] = {
-        {{-108, -14}, 74}, {{110, -18}, 72}, {{-56, -104}, 78}, {{60, -106}, 76}, {{0, -44}, 80}};
+        {{-108, -14}, 74}, {{110, -18}, 72}, {{-56, -104}, 78}, {{60, -106}, 76}, {{0, -34}, 82}};
     for (const auto& [middle, radius] : boughs)
-        c.circle(middle, radius).stroke(leaves.dark.darker(0.6), 14);
+        setBough(c, middle, radius).stroke(leaves.dark.darker(0.6), 14);
     for (const auto& [middle, radius] : boughs) {
-        c.circle(middle, radius).fill(leaves.dark).saveAndClip();
-        c.circle({middle.x - 8, middle.y - 14}, radius).fill(leaves.middle);
-        c.circle({middle.x - 22, middle.y - 36}, radius * 0.84).fill(leaves.light);
-        for (int i = 0; i < 7; ++i)
+        setBough(c, middle, radius).fill(leaves.dark).saveAndClip();
+        setBough(c, {middle.x - 8, middle.y - 14}, radius).fill(leaves.middle);
+        setBough(c, {middle.x - 22, middle.y - 36}, radius * 0.84).fill(leaves.light);
+        for (int i = 0; i < 7 && isInBlossom; ++i)
             c.circle({middle.x + std::cos(i * 2.4) * i * 10, middle.y + std::sin(i * 2.4) * i * 9}, 9)
                 .fill(i % 3 ? leaves.light.lighter(0.7) : leaves.dark);
         c.restore();
     }
+}
+
+// Draws an old pine. Its needles lie in flat layers, like clouds. `top` is the colour of their upper sides.
+void drawPine(Canvas& c, Colour top) {
+    drawShape(
+        c,
+        "M -86 190 C -50 180 -22 160 -8 128 C 2 100 -44 70 -40 10 L 16 -60 L 34 -40 C 6 10 0 30 26 66 C 56 "
+        "110 10 160 44 190 Z",
+        across({0xd08854, 0x985434, 0x643828}));
+    const char* layer =
+        "M -84 30 C -112 24 -110 -18 -78 -20 C -76 -52 -36 -62 -20 -42 C -2 -72 46 -66 48 -34 C 74 -46 104 "
+        "-22 92 "
+        "2 C 104 20 84 36 66 32 C 50 44 30 44 14 34 C 0 46 -24 46 -36 34 C -50 44 -72 42 -84 30 Z";
+    for (const auto& [middle, size] :
+         {std::pair{Point{90, 36}, 0.98}, {{-82, -6}, 1.06}, {{78, -64}, 1.0}, {{-14, -118}, 1.14}})
+        drawAt(c, middle, {size}, [&] {
+            setShape(c, layer).stroke(0x0c2c28, 17).fill(0x1a6c50).saveAndClip();
+            drawAt(c, {-4, -13}, {}, [&] { setShape(c, layer).fill(0x38a060); });
+            drawAt(c, {-12, -34}, {0.94}, [&] { setShape(c, layer).fill(top); });
+            c.restore();
+        });
 }
 
 // Draws the mushroom that gives a long life.
@@ -177,6 +209,12 @@ void addLandscape(Things& things) {
         {"stone-official", drawStoneOfficial},
         {"rock-spring", drawRockSpring},
         {"sailing-ship", drawSailingShip},
+        {"🌲", [](Canvas& c) { drawPine(c, 0x88cc6c); }},
+        {"snowy-pine", [](Canvas& c) { drawPine(c, 0xf4f8ff); }},
+        {"🌳",
+         [](Canvas& c) {
+             drawColourfulTree(c, {0xa0cc50, 0x60a43c, 0x2f6e38});
+         }},
         {"golden-poplar",
          [](Canvas& c) {
              drawColourfulTree(c, {0xffe070, 0xf0b030, 0xc87818});
@@ -184,7 +222,7 @@ void addLandscape(Things& things) {
         {"🍄", drawLingzhi},
         {"peach-tree",
          [](Canvas& c) {
-             drawColourfulTree(c, {0xffc0d8, 0xf890bc, 0xd8609c});
+             drawColourfulTree(c, {0xffc0d8, 0xf890bc, 0xd8609c}, true);
          }},
         {"herb", drawHerb},
         {"spring-blossom", drawSpringBlossom},
