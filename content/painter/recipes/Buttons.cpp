@@ -22,11 +22,27 @@ void paintButton(Canvas& canvas, const Arguments& arguments) {
     canvas.box(plate.inset(0.5), radius).stroke({{0x2a1707, 0.8}}, 1);
     Box body = plate.inset(3.5);
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
-    // The colours are dark enough for white letters.
-    const std::string colour = isDisabled ? "grey" : arguments.text(0, "blue");
-    Shades face = colour == "yellow" ? Shades{0xe09a3c, 0x9c5610, 0x5e2c06} : shadesOf(colour);
-    face.light = face.light.darker(0.12), face.middle = face.middle.darker(0.2);
-    drawShinyPlate(canvas, body, radius - 3.5, face, isPressed);
+    // The colours are dark enough for white letters. The rows of the upper half all have the same colour, because
+    // the theme stretches and shortens the button there.
+    const std::string name = isDisabled ? "grey" : arguments.text(0, "blue");
+    const Shades colour = name == "yellow" ? Shades{0xe09a3c, 0x9c5610, 0x5e2c06} : shadesOf(name);
+    const Colour face = isPressed ? colour.dark.lighter(0.06) : colour.middle.darker(0.16);
+    std::vector<Colour> rows{colour.light,
+                             face,
+                             face,
+                             face,
+                             face,
+                             face,
+                             colour.middle.darker(0.36),
+                             colour.dark,
+                             colour.dark.lighter(0.08)};
+    if (isPressed)
+        rows = {face, face, face, face, face, colour.middle.darker(0.3), colour.middle.darker(0.2)};
+    canvas.box(body, radius - 3.5).fill(down(rows));
+    if (isPressed)
+        canvas.drawInnerShadow({0x000000, 0.55}, 5, 0, 3);
+    else
+        canvas.box(body.inset(0.8), radius - 4.3).stroke(down({{0xffffff, 0.55}, {0xffffff, 0.05}}), 1.2);
 }
 
 // Recipe tab [selected]: the background of a tab.
