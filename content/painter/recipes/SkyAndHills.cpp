@@ -36,17 +36,24 @@ void drawHills(Canvas& canvas, double level, double height, Colour colour, unsig
 }
 
 void drawCloud(Canvas& canvas, Point middle, double size, double alpha) {
-    for (auto [x, y, r] : {std::tuple{-0.55, 0.08, 0.2},
-                           {-0.28, -0.06, 0.28},
-                           {0.05, -0.14, 0.34},
-                           {0.36, 0.0, 0.26},
-                           {0.6, 0.1, 0.17},
-                           {0.0, 0.1, 0.3}}) {
-        Point puff{middle.x + x * size, middle.y + y * size * 0.6};
+    const Box bounds{middle.x - size, middle.y - size * 0.34, 2 * size, size * 0.54};
+    cairo_push_group(canvas.pen());
+    for (const auto& [x, y, r] : {std::tuple{-0.55, 0.08, 0.2},
+                                  {-0.28, -0.06, 0.28},
+                                  {0.05, -0.14, 0.34},
+                                  {0.36, 0.0, 0.26},
+                                  {0.6, 0.1, 0.17},
+                                  {0.0, 0.1, 0.3}}) {
+        const Point puff{middle.x + x * size, middle.y + y * size * 0.6};
         canvas.oval({puff.x - r * size, puff.y - r * size * 0.55, 2 * r * size, 1.1 * r * size})
-            .fill(Paint::radialGradient(puff, r * size,
-                                        {{0xffffff, alpha}, {0xffffff, alpha * 0.75}, {0xffffff, 0}}));
+            .fill(Paint::radialGradient({puff.x - r * size * 0.2, puff.y - r * size * 0.4}, r * size * 1.3,
+                                        {0xffffff, 0xffffff, 0xece4f4}));
     }
+    // The lower edge fades away.
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_DEST_IN);
+    canvas.box(bounds).fill(down({0xffffff, 0xffffff, 0xffffff, {0xffffff, 0.1}}));
+    cairo_pop_group_to_source(canvas.pen());
+    cairo_paint_with_alpha(canvas.pen(), alpha);
 }
 
 void drawSky(Canvas& canvas, const Weather& weather, double horizon, Point sun) {
