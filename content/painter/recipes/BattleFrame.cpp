@@ -13,12 +13,24 @@ namespace painter {
 
 namespace {
 
-// Recipe watermark EMOJI: a brown emoji that looks as if it were burnt into wood.
-void paintWatermark(Canvas& canvas, const Arguments& arguments) {
-    Canvas figure(canvas.width(), canvas.height());
-    figure.drawEmoji(arguments.text(0), {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.94,
-                     {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
-    canvas.drawCanvas(figure, canvas.box(), 0.55);
+// Recipe engraving NAME: the head of a character, as golden lines that are cut into wood.
+void paintEngraving(Canvas& canvas, const Arguments& arguments) {
+    Canvas head(2 * canvas.width(), 2 * canvas.height());
+    drawAt(head, {head.width() * 0.48, head.height() * 0.57}, {head.width() / 356.0},
+           [&] { drawHead(head, arguments.text(0), "proud"); });
+    cairo_surface_flush(head.surface());
+    const unsigned char* pixels = cairo_image_surface_get_data(head.surface());
+    const int rowLength = cairo_image_surface_get_stride(head.surface());
+    // The dark lines of the drawing become metal. The colours between them become transparent.
+    const auto lineAt = [&](int x, int y) {
+        const unsigned char* pixel = pixels + y * rowLength + 4 * x;
+        return (pixel[3] - 2.4 * std::max({pixel[0], pixel[1], pixel[2]})) / 120;
+    };
+    for (const auto& [offset, colour] : {std::pair{-1.4, Colour(0x120804)}, {0.0, Colour(0xe0a848)}}) {
+        Canvas lines(head.width(), head.height());
+        fillWithLight(lines, colour, 2, lineAt);
+        canvas.drawCanvas(lines, canvas.box().moved(offset, offset), 0.8);
+    }
 }
 
 // Recipe band: a dark strip between two gold lines. Its ends are more transparent.
@@ -177,7 +189,7 @@ void paintOutcome(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addBattleFrame(Recipes& recipes) {
-    recipes.insert({{"watermark", paintWatermark},
+    recipes.insert({{"engraving", paintEngraving},
                     {"band", paintBand},
                     {"warTable", paintWarTable},
                     {"nameCover", paintNameCover},

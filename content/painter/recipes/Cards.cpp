@@ -6,6 +6,7 @@
 #include "content/painter/recipes/Characters.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
+#include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
 
@@ -190,20 +191,50 @@ void paintHalo(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
-// Recipe cardback: the back of a card.
+// Draws the golden head of a tiger that holds a ring in its mouth, as on the gates of a palace.
+void drawGateTiger(Canvas& c) {
+    const char* mane =
+        "M 92 -50 C 126 -66 152 -36 138 -10 C 126 8 106 0 112 -14 M 92 4 C 128 0 146 36 124 56 C 108 68 92 "
+        "54 102 42 M 64 50 C 96 54 104 90 78 102 C 60 106 52 90 64 82";
+    setMirroredShape(c, mane).stroke(INK, 36).stroke(GOLDEN, 17);
+    drawHalves(c, "M 34 -84 C 40 -134 108 -136 110 -88 C 110 -66 100 -54 90 -48 Z", GOLDEN);
+    drawHalves(c, "M 60 -82 C 64 -108 92 -108 92 -84 C 90 -76 86 -70 80 -66 Z", 0x8c1410, LINE);
+    c.circle({0, 104}, 44).stroke(INK, 32).stroke(GOLDEN, 14);
+    drawHalves(c, "M 0 -100 C 60 -104 108 -66 104 -8 C 102 40 70 82 0 82", GOLDEN);
+    setMirroredShape(c, "M 0 -88 L 20 -88 M 0 -70 L 16 -70 M 0 -52 L 20 -52 M 0 -88 L 0 -52")
+        .stroke(0xa01c10, 10);
+    drawHalves(c, "M 0 44 L 58 36 C 62 64 36 80 0 80", 0x6c0c08, LINE);
+    drawHalves(c, "M 24 40 L 37 72 L 54 36 Z", 0xffffff, 5);
+    drawHalves(c, "M 0 20 C 24 14 70 12 66 34 C 60 50 16 50 0 38", 0xfff2b0, LINE);
+    drawHalves(c, "M 0 -8 L 20 -8 C 34 -2 34 12 24 20 C 14 28 6 30 0 30", 0xa01c10, LINE);
+    drawHalves(c, "M 20 -22 C 24 -52 58 -66 92 -60 C 80 -44 50 -44 20 -22", 0xfff2b0, LINE);
+    drawHalves(c, "M 26 -12 C 38 -36 64 -38 82 -32 C 84 -2 48 10 26 -12", 0xffffff, LINE);
+    for (const double side : {-1, 1})
+        c.circle({side * 54, -18}, 12).fill(INK);
+}
+
+// Recipe cardback: the back of a card, which is red lacquer with gold. It looks the same at every size.
 void paintCardBack(Canvas& canvas, const Arguments&) {
-    Box box = canvas.box().inset(1);
-    canvas.box(box, 8).fill(down({0x5a3f26, 0x33231a, 0x20160e}));
-    Point middle{box.middleX(), box.middleY()};
-    canvas.box(box, 8).saveAndClip();
-    canvas.drawRays(middle, 20, Colour(0xd9a441, 0.07));
-    canvas.restore();
-    for (double size : {0.34, 0.3})
-        canvas.circle(middle, box.width * size).stroke({{0xd9a441, 0.6}}, 1.5);
-    canvas.star(middle, box.width * 0.3, box.width * 0.13, 8).fill({{0xd9a441, 0.45}});
-    canvas.circle(middle, box.width * 0.09)
-        .fill(Paint::radialGradient(middle, box.width * 0.1, {0xffb199, 0xc23526, 0x5a1010}));
-    drawRim(canvas, box, 8, 4, BRONZE);
+    constexpr double WIDTH = 104, EDGE_WIDTH = 9;
+    const double scale = canvas.width() / WIDTH, height = canvas.height() / scale;
+    const Box box = Box{0, 0, WIDTH, height}.inset(1), frame = box.inset(EDGE_WIDTH);
+    drawAt(canvas, {0, 0}, {scale}, [&](Canvas& c) {
+        c.box(box, 8).fill(
+            Paint::radialGradient({WIDTH / 2, height / 2}, height * 0.6, {0xe03c28, 0xb42018, 0x6c1010}));
+        c.box(frame, 3).stroke(down(GOLD), 1.4);
+        for (const double right : {-1, 1})
+            for (const double below : {-1, 1})
+                drawAt(
+                    c,
+                    {frame.middleX() + right * frame.width / 2, frame.middleY() + below * frame.height / 2},
+                    {-right, -below}, [&] {
+                        setShape(c, "M 0 0 L 17 0 C 25 4 19 13 13 9 C 15 16 9 20 4 15 C 6 21 4 24 0 23 Z")
+                            .stroke(0x5c0c08, 4)
+                            .fill(0xe8b448);
+                    });
+        drawAt(c, {WIDTH / 2, height / 2 - 3}, {0.28}, drawGateTiger);
+        drawRim(c, box, 8, 4, GOLD);
+    });
 }
 
 // Recipe mask [TEXT] [fill=COLOUR]: a transparent dark layer over cards that the player can't choose.

@@ -265,7 +265,7 @@ void drawTiltedCard(Canvas& c, const Canvas& card, Point middle, double size, do
 
 // Draws the back of one of the game's cards.
 void drawCardBack(Canvas& c) {
-    drawTiltedCard(c, pictureOf("cardback", 104, 142), {0, 0}, 1, 8);
+    drawTiltedCard(c, pictureOf("cardback", 252, 344), {0, 0}, 1, 8);
 }
 
 // Draws two of the game's cards: one from behind, the other from the front.
@@ -278,7 +278,7 @@ void drawTwoCards(Canvas& c) {
     face.drawRays({126, 172}, 14, Paint({0xffffff, 0.2}));
     face.restore();
     drawAt(face, {126, 196}, {0.72}, [&] { drawHeadWithHat(face, "🐲"); });
-    drawTiltedCard(c, pictureOf("cardback", 104, 142), {-62, 6}, 0.94, -13);
+    drawTiltedCard(c, pictureOf("cardback", 252, 344), {-62, 6}, 0.94, -13);
     drawTiltedCard(c, face, {46, 0}, 0.94, 9);
 }
 
