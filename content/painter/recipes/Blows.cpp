@@ -160,14 +160,13 @@ struct Behaviour {
     Move move = Move::Scatter;
     /// The angle at which the emoji flies to the right, in degrees. Without an angle, it rolls.
     std::optional<double> flightAngle = {};
-    bool looksLeft = false;
 };
 
 Behaviour behaviourOf(const std::string& emoji) {
     static const std::map<std::string, Behaviour> BEHAVIOURS{
-        {"🔥", {Move::Grow, -90}},    {"❄️", {Move::Grow}},    {"🪨", {Move::Fall}},
-        {"🐎", {Move::Run, 0, true}}, {"🌊", {Move::Run, 0, true}}, {"⚡", {Move::Strike, 0}},
-        {"swamp", {Move::Lie}},    {"⛓️", {Move::Chain}},   {"fire-arrow", {Move::Scatter, 45}}};
+        {"🔥", {Move::Grow, -90}},      {"ice", {Move::Grow, 90}}, {"🪨", {Move::Fall}},
+        {"war-horse", {Move::Run, 0}}, {"🌊", {Move::Run, 0}},     {"⚡", {Move::Strike, 0}},
+        {"swamp", {Move::Lie}},        {"⛓️", {Move::Chain}}, {"fire-arrow", {Move::Scatter, 45}}};
     const auto found = BEHAVIOURS.find(emoji);
     return found == BEHAVIOURS.end() ? Behaviour() : found->second;
 }
@@ -180,8 +179,7 @@ void drawArrival(Canvas& canvas, const EffectFrame& frame, Point ground, double 
     const Behaviour behaviour = behaviourOf(frame.emoji);
     const auto drawOne = [&](Point at, double height, double angle = 0, double tall = 1) {
         drawTranslucent(canvas, alpha, [&] {
-            canvas.drawEmoji(frame.emoji, at, height,
-                             {angle, behaviour.looksLeft ? -1.0 : 1.0, tall, OUTLINE, 1.4});
+            canvas.drawEmoji(frame.emoji, at, height, {angle, 1, tall, OUTLINE, 1.4});
         });
     };
     switch (behaviour.move) {
@@ -499,8 +497,7 @@ void paintComet(Canvas& canvas, const Arguments& arguments) {
     const Behaviour behaviour = behaviourOf(frame.emoji);
     if (!frame.emoji.empty())
         canvas.drawEmoji(frame.emoji, {4, 0}, thickness * 3,
-                         {behaviour.flightAngle.value_or(frame.progress * 120),
-                          behaviour.looksLeft ? -1.0 : 1.0, 1, OUTLINE, 1.2});
+                         {behaviour.flightAngle.value_or(frame.progress * 120), 1, 1, OUTLINE, 1.2});
 }
 
 // ---- Single pictures that the game moves

@@ -6,6 +6,7 @@
 #include "content/painter/recipes/Characters.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
+#include "content/painter/recipes/SceneHelpers.h"
 #include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
@@ -117,10 +118,9 @@ void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     canvas.saveAndClip();
     canvas.drawRays(middle, 16, Colour(0xffffff, 0.09), 0.1);
     canvas.restore();
-    // The two circles and the star show at once that this card is a spell.
-    for (double radius : {0.43, 0.38})
-        canvas.circle(middle, box.width * radius).stroke({{0xffffff, 0.35}}, box.width * 0.012);
-    canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).stroke({{0xffffff, 0.22}}, box.width * 0.01);
+    // The ring of trigrams shows at once that this card is a spell.
+    canvas.circle(middle, box.width * 0.46).stroke({{0xffffff, 0.4}}, box.width * 0.012);
+    drawAt(canvas, middle, {}, [&] { drawTrigrams(canvas, box.width * 0.345, {{0xffffff, 0.5}}); });
     const double size = box.width * 0.62;
     drawStandingEmoji(canvas, emoji, {middle.x, middle.y + size * height / 2}, size, {.rimWidth = rim});
 }

@@ -14,6 +14,7 @@ void addLamps(Things&);
 void addLandscape(Things&);
 void addMagic(Things&);
 void addRiches(Things&);
+void addSpells(Things&);
 void addTools(Things&);
 void addToys(Things&);
 void addWritings(Things&);
@@ -21,7 +22,7 @@ void addWritings(Things&);
 static Things gatherThings() {
     Things all;
     for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLamps, addLandscape,
-                           addMagic, addRiches, addTools, addToys, addWritings}) {
+                           addMagic, addRiches, addSpells, addTools, addToys, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)
