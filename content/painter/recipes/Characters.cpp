@@ -101,7 +101,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 孟获
     {"🐘",
      {"round fur=b0b0bc pale=ecc0c4 ears=elephant muzzle=trunk tusks=fff4d8",
-      "cloth=green wear=trousers mood=fierce pose=raise hold=axe hat=feathers trim=orange build=1.24"}},
+      "cloth=green wear=trousers mood=fierce pose=raise hold=axe hat=tusks trim=orange build=1.24"}},
     // 诸葛亮
     {"🕊️",
      {"bird fur=fafcff muzzle=cone beak=ffb048 eyes=3890e0",
@@ -376,9 +376,14 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
      {"round fur=f8fcff muzzle=carrot beak=f88820 eyes=486080",
       "mood=happy wear=trousers pose=present hold=🧹 cloth=blue trim=red hat=band air=❄️ build=1.26"}},
     // 南瓜怪
-    {"🎃", {"emoji fur=f08820", "wear=robe pose=cast hold=🏮 cloth=dark trim=orange"}},
+    {"🎃",
+     {"pumpkin fur=ff9428 ribs=d8600c vine=58a838 light=ffe870 muzzle=lantern eyes=ffe040",
+      "wear=robe mood=brave pose=cast hold=🏮 cloth=dark trim=orange"}},
     // 机关木人
-    {"🤖", {"emoji fur=90a4b0", "cloth=dark pose=swing hold=hammer trim=orange metal=gold"}},
+    {"🤖",
+     {"block fur=e0a460 pale=f8cc8c ears=joints earfur=d8a040 grain=b06c30 studs=ffd060 topknot=a86434 "
+      "muzzle=jaw eyes=ffb428",
+      "cloth=dark pose=left with=hammer trim=orange metal=gold"}},
     // ---- The world boss
     {"赤焰魔龙",
      {"fluffy fur=d83020 pale=ffc058 dragonhorns=fff0c0 muzzle=dragon fins=ffa020 eyes=ffe030 slits=1",
@@ -421,9 +426,12 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
      {"wide fur=f0c890 stalks=f0c890 muzzle=smile",
       "cloth=blue mood=calm pose=present hold=spear back=snail-shell"}},
     // 废庙宝藏
-    {"👻", {"emoji fur=f4f4fc", "cloth=purple wear=robe pose=cast hold=🏮"}},
-    // 王陵宝藏
-    {"💀", {"emoji fur=e8e8e8", "cloth=grey pose=swing hold=sabre cape=dark"}},
+    {"👻",
+     {"spirit fur=e8fffc belly=a0f0ec muzzle=tiny flush=ffb0c0 eyes=30b8d0",
+      "cloth=purple wear=robe mood=happy pose=cast hold=🏮 trim=red hat=band"}},
+    {"王陵宝藏",
+     {"man fur=9cdcb4 pale=c8f4d8 threads=e8b840 ears=man muzzle=man eyes=f04830",
+      "mood=fierce cloth=grey pose=swing hold=sabre trim=red cape=dark hat=ruler"}},
     // ---- More generals of the campaign, whom the tables call by their names
     // The Yellow Turbans
     {"程远志先锋",
@@ -575,11 +583,11 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "cloth=red hold=halberd hat=wings trim=purple cape=purple metal=gold"}},
     // 方士
     {"🧙‍♀️",
-     {"girl fur=ffe4d8 fringe=c4a8f4 tresses=c4a8f4 eyes=8050e0 muzzle=girl",
-      "wear=robe mood=sweet hold=staff with=📖 cloth=blue trim=purple hat=moon"}},
+     {"girl fur=ffe4d8 fringe=e4e6f4 tresses=e4e6f4 eyes=8050e0 muzzle=girl",
+      "wear=robe mood=sweet hold=staff with=📖 cloth=blue trim=purple hat=phoenix"}},
     {"🧙‍♂️",
      {"man fur=ffd8bc pale=f0b090 parted=f0f0f8 moustache=f0f0f8 ears=man eyes=5070e0 muzzle=man",
-      "wear=robe mood=old hold=staff with=📖 cloth=blue trim=purple hat=stars beard=f0f0f8"}},
+      "wear=robe mood=old hold=staff with=📖 cloth=blue trim=purple hat=lotus beard=f0f0f8"}},
     // 军师
     {"🧝‍♀️",
      {"girl fur=ffe0cc hair=284038 loops=284038 eyes=30a878 muzzle=girl",

@@ -1,5 +1,4 @@
 // The hats and the beards of characters. The middle of the head is (0, 0), and its top is at about y = -88.
-#include <cstdlib>
 #include <map>
 
 #include "content/painter/recipes/Heads.h"
@@ -48,14 +47,27 @@ void drawWingedHelmet(Canvas& c, const Outfit& outfit) {
     drawHelmet(c, outfit);
 }
 
+// Draws a small golden cap over a knot of hair. A long pin holds it.
 void drawSmallCrown(Canvas& c, const Outfit& outfit) {
-    setShape(
-        c, "M -40 -82 L -50 -130 L -22 -112 L 6 -148 L 34 -112 L 62 -130 L 52 -82 C 24 -94 -12 -94 -40 -82 Z")
-        .fill(goldPaint(-148, -82))
-        .stroke(INK, OUTLINE);
-    c.circle({6, -106}, 9)
-        .fill(Paint::radialGradient({3, -110}, 13, {outfit.trim.light.lighter(0.5), outfit.trim.middle}))
-        .stroke(INK, 3);
+    drawAt(c, {6, 0}, {}, [&] {
+        setMirroredShape(
+            c,
+            "M 0 -158 C 14 -158 24 -150 24 -140 C 34 -148 52 -142 50 -126 C 48 -112 38 -100 36 -82 "
+            "C 24 -90 12 -92 0 -92")
+            .fill(goldPaint(-158, -82))
+            .stroke(INK, OUTLINE);
+        setMirroredShape(
+            c,
+            "M 0 -140 C 16 -140 20 -124 10 -120 C 4 -118 2 -124 6 -128 M 24 -138 C 32 -134 30 -122 24 -122")
+            .stroke(INK.withAlpha(0.7), 3.4);
+        setMirroredShape(c, "M 0 -106 L 66 -106").stroke(INK, 17).stroke(0xfff0b8, 8);
+        setMirroredShape(c, "M 62 -106 C 62 -122 84 -122 84 -106 C 84 -90 62 -90 62 -106")
+            .fill(outfit.trim.middle)
+            .stroke(INK, LINE);
+        setMirroredShape(c, "M 0 -96 C 16 -96 30 -92 42 -86 L 40 -70 C 28 -76 12 -80 0 -80")
+            .fill(goldPaint(-96, -70))
+            .stroke(INK, OUTLINE);
+    });
 }
 
 // Draws the flat hat of a ruler, with strings of pearls in front of his face.
@@ -106,32 +118,47 @@ void drawScholarsCap(Canvas& c, const Outfit& outfit) {
     c.circle({6, -56}, 9).fill(0x38c898).stroke(INK, 3);
 }
 
-// Draws the pointed cap of a mystic, with golden stars.
-void drawStarCap(Canvas& c, const Outfit& outfit) {
-    setShape(c,
-             "M -88 -46 C -84 -92 -66 -118 -48 -130 C -62 -142 -84 -140 -100 -124 C -98 -156 -58 -174 -14 "
-             "-164 C 44 -150 84 -104 94 -46 C 46 -72 -42 -72 -88 -46 Z")
+// Draws the black cap of a Taoist. A golden lotus with a pin of jade holds his knot of hair, and the sign of
+// fire is on the front.
+void drawLotusCap(Canvas& c, const Outfit& outfit) {
+    for (const double degrees : {-62, 62, -32, 32, 0})
+        drawAt(c, {5, -112}, {.degrees = degrees}, [&] {
+            setMirroredShape(c, "M 0 0 C 20 -16 22 -44 0 -62").fill(goldPaint(-62, 0)).stroke(INK, LINE);
+        });
+    setShape(c, "M -90 -44 C -100 -100 -56 -134 5 -134 C 66 -134 108 -100 98 -44 C 50 -70 -44 -70 -90 -44 Z")
+        .fill(gradientBetween(-134, -44, {0x6c6880, 0x383448, 0x181420}))
+        .stroke(INK, OUTLINE);
+    for (const auto& [y, left, width] :
+         {std::tuple{-118., -18., 46.}, {-106., -18., 19.}, {-106., 9., 19.}, {-94., -18., 46.}})
+        c.box({left, y, width, 7}).fill(0xffd860);
+    setShape(c, "M -94 -46 C -44 -76 48 -76 102 -46 L 100 -22 C 48 -52 -54 -52 -92 -22 Z")
         .fill(clothPaint(outfit.trim, 96))
         .stroke(INK, OUTLINE);
-    for (const auto& [at, size] : {std::pair{Point{-16, -122}, 11.0}, {{44, -108}, 13.0}, {{-50, -88}, 9.0}})
-        c.star(at, size, size * 0.45, 5, -0.25 * FULL_CIRCLE).fill(0xffe070);
-    setShape(c, "M -94 -46 C -44 -76 48 -76 100 -46 L 98 -24 C 48 -54 -42 -54 -92 -24 Z")
-        .fill(goldPaint(-70, -24))
-        .stroke(INK, OUTLINE);
-    c.circle({5, -58}, 14).fill(0x48c8f0).stroke(INK, LINE).circle({1, -63}, 4).fill(0xffffff);
+    c.circle({5, -56}, 13).fill(0x48d098).stroke(INK, LINE).circle({1, -61}, 4).fill(0xffffff);
 }
 
-// Draws a golden crescent moon on a thin band.
-void drawMoon(Canvas& c, const Outfit& outfit) {
-    setShape(c, "M -100 -30 C -54 -66 64 -66 108 -30 L 107 -18 C 64 -52 -54 -52 -99 -18 Z")
-        .fill(goldPaint(-62, -18))
-        .stroke(INK, OUTLINE);
-    setShape(c, "M -46 -132 C -62 -42 74 -42 58 -132 C 48 -84 -36 -84 -46 -132 Z")
-        .fill(goldPaint(-132, -60))
-        .stroke(INK, OUTLINE);
-    c.circle({6, -112}, 14)
-        .fill(Paint::radialGradient({2, -117}, 20, {0xffffff, outfit.trim.light, outfit.trim.middle}))
-        .stroke(INK, LINE);
+// Draws a phoenix of gold and jade that sits in a woman's hair. Strings of pearls hang from its wings.
+void drawPhoenixPin(Canvas& c, const Outfit&) {
+    drawAt(c, {5, 0}, {}, [&] {
+        for (const double side : {-1, 1}) {
+            for (int i = 0; i < 3; ++i)
+                c.circle({side * 88, -66.0 + i * 14}, 7).fill(i < 2 ? 0xffffff : 0xe83c48).stroke(INK, 3);
+            for (const double degrees : {78, 54, 30})
+                drawAt(c, {side * 6, -60}, {.degrees = side * degrees}, [&] {
+                    setMirroredShape(c, "M 0 0 C 16 -20 24 -72 0 -98")
+                        .fill(gradientBetween(-98, 0, {0xdcffec, 0x5cd0a0, 0x187860}))
+                        .stroke(INK, LINE);
+                    c.circle({0, -70}, 6).fill(0xffe070);
+                });
+        }
+        setMirroredShape(c, "M 0 -96 C 26 -92 26 -58 0 -40").fill(goldPaint(-96, -40)).stroke(INK, OUTLINE);
+        setShape(c, "M -8 -122 L -16 -144 L -4 -134 L 2 -152 L 8 -134 L 18 -144 L 10 -122 Z")
+            .fill(0xe83c48)
+            .stroke(INK, 3);
+        c.circle({0, -110}, 17).fill(goldPaint(-127, -93)).stroke(INK, OUTLINE);
+        setMirroredShape(c, "M 0 -108 L 7 -108 L 0 -90 Z").fill(0xe83c28).stroke(INK, 2);
+        c.circle({0, -70}, 8).fill(0xe83c48).stroke(INK, 3);
+    });
 }
 
 void drawTurban(Canvas& c, const Outfit& outfit) {
@@ -153,8 +180,8 @@ void drawStrawHat(Canvas& c, const Outfit&) {
         .stroke(Colour(0x805020, 0.7), 3);
 }
 
-// Draws a golden crown with the two long feathers of a pheasant.
-void drawPheasantFeathers(Canvas& c, const Outfit& outfit) {
+// Draws the two long tail feathers of a pheasant.
+void drawLongFeathers(Canvas& c) {
     for (const double side : {-1, 1}) {
         const std::vector<Point> curve{
             {4 + side * 24, -108}, {4 + side * 50, -166}, {4 + side * 136, -176}, {4 + side * 150, -62}};
@@ -166,7 +193,28 @@ void drawPheasantFeathers(Canvas& c, const Outfit& outfit) {
         setOpenCurve(c, curve).stroke(0xffe0a0, 10);
         c.restore();
     }
+}
+
+void drawFeatheredCrown(Canvas& c, const Outfit& outfit) {
+    drawLongFeathers(c);
     drawSmallCrown(c, outfit);
+}
+
+// Draws the crown of the southern tribes: a band of bronze with tusks and feathers.
+void drawTuskCrown(Canvas& c, const Outfit& outfit) {
+    drawAt(c, {0, 40}, {}, [&] { drawLongFeathers(c); });
+    drawAt(c, {4, 0}, {}, [&] {
+        setMirroredShape(c, "M 0 -76 C 30 -70 54 -84 58 -112 C 74 -80 52 -44 0 -44")
+            .fill(gradientBetween(-112, -44, {0xffffff, 0xfff4d8, 0xd0a868}))
+            .stroke(INK, OUTLINE);
+    });
+    setShape(c, "M -104 -34 C -56 -74 66 -74 108 -34 L 106 -6 C 64 -42 -56 -42 -102 -6 Z")
+        .fill(gradientBetween(-70, -6, {0xf0c078, 0xb47838, 0x6c4020}))
+        .stroke(INK, OUTLINE);
+    for (const double x : {-74.0, -42.0, 50.0, 82.0})
+        c.circle({x, -44 + x * x * 0.0026}, 5).fill(0x5c3418);
+    c.circle({4, -58}, 19).fill(goldPaint(-77, -39)).stroke(INK, OUTLINE);
+    c.circle({4, -58}, 9).fill(outfit.trim.middle).stroke(INK, 3);
 }
 
 // Draws a helmet with the face of a lion.
@@ -176,19 +224,6 @@ void drawLionHelmet(Canvas& c, const Outfit& outfit) {
         .fill(outfit.metalPaint(-128, -34))
         .stroke(INK, OUTLINE);
     drawAt(c, {6, -84}, {0.42}, [&] { drawHead(c, "🦁", "fierce"); });
-}
-
-// Draws a band with upright feathers.
-void drawFeathers(Canvas& c, const Outfit& outfit) {
-    constexpr unsigned COLOURS[]{0xe84030, 0xffc030, 0x40b860, 0x3090e0, 0xffffff};
-    for (const int i : {-4, 4, -3, 3, -2, 2, -1, 1, 0})
-        drawAt(c, {4, -50}, {.degrees = i * 15.0}, [&] {
-            setMirroredShape(c, "M 0 0 C 12 -40 20 -90 0 -128")
-                .fill(Colour(COLOURS[std::abs(i)]))
-                .stroke(INK, LINE);
-            setStraightLine(c, {0, -112}, {0, -50}).stroke(INK.withAlpha(0.5), 2.4);
-        });
-    drawHeadband(c, outfit);
 }
 
 void drawHood(Canvas& c, const Outfit&) {
@@ -225,15 +260,12 @@ void drawEyePatch(Canvas& c, const Outfit&) {
 }
 
 const std::map<std::string, void (*)(Canvas&, const Outfit&)> HATS{
-    {"helmet", drawHelmet},      {"lion-helmet", drawLionHelmet},
-    {"crown", drawSmallCrown},   {"plumes", drawPheasantFeathers},
-    {"ruler", drawRulersHat},    {"band", drawHeadband},
-    {"feather", drawFeather},    {"feathers", drawFeathers},
-    {"cap", drawScholarsCap},    {"turban", drawTurban},
-    {"straw", drawStrawHat},     {"hood", drawHood},
-    {"topknot", drawTopknot},    {"eyepatch", drawEyePatch},
-    {"wings", drawWingedHelmet}, {"stars", drawStarCap},
-    {"moon", drawMoon},
+    {"helmet", drawHelmet},         {"lion-helmet", drawLionHelmet}, {"crown", drawSmallCrown},
+    {"plumes", drawFeatheredCrown}, {"ruler", drawRulersHat},        {"band", drawHeadband},
+    {"feather", drawFeather},       {"tusks", drawTuskCrown},        {"cap", drawScholarsCap},
+    {"turban", drawTurban},         {"straw", drawStrawHat},         {"hood", drawHood},
+    {"topknot", drawTopknot},       {"eyepatch", drawEyePatch},      {"wings", drawWingedHelmet},
+    {"lotus", drawLotusCap},        {"phoenix", drawPhoenixPin},
 };
 
 }  // namespace

@@ -39,6 +39,16 @@ const std::map<std::string, Skull> SKULLS{
     {"heart", {"M 0 -72 C 50 -92 116 -84 122 -34 C 124 12 56 56 38 82 C 26 94 10 94 0 94", {64, -24}, 16, 8}},
     {"girl", {"M 0 -84 C 60 -84 96 -50 96 -2 C 96 46 50 84 0 86", {46, 8}, 0, -14}},
     {"man", {"M 0 -86 C 62 -86 99 -50 99 -4 C 99 36 74 88 0 88", {46, 4}, 0, -10}},
+    {"block",
+     {"M 0 -94 C 40 -94 70 -92 86 -82 C 98 -72 104 -50 106 -20 L 106 36 C 104 66 92 88 66 88 L 0 88",
+      {48, -14}}},
+    {"spirit",
+     {"M 0 -94 C 66 -94 104 -52 102 0 C 100 40 112 66 136 84 C 112 98 92 90 80 74 C 72 100 44 112 24 88 C 16 "
+      "96 8 98 0 98",
+      {46, -2}}},
+    {"pumpkin",
+     {"M 0 -62 C 16 -84 48 -84 62 -72 C 102 -80 128 -40 126 8 C 124 56 96 88 64 78 C 46 94 16 92 0 82",
+      {52, -4}}},
 };
 
 struct Ear {
@@ -97,6 +107,10 @@ const std::map<std::string, Ear> EARS{
     {"man",
      {"M 88 -18 C 104 -34 128 -24 124 4 C 120 28 102 36 86 28 Z",
       "M 98 -8 C 108 -16 116 -10 114 4 C 112 16 104 20 98 18 Z"}},
+    // The joints of a wooden head
+    {"joints",
+     {"M 96 -30 L 116 -34 C 134 -30 140 -14 140 2 C 140 20 132 34 118 36 L 96 34 Z",
+      "M 112 2 C 112 -10 128 -10 128 2 C 128 14 112 14 112 2"}},
     // The claws of a crab, which it holds beside its head.
     {"claws",
      {"M 84 -20 C 110 -30 116 -50 112 -66 C 84 -81 84 -117 118 -130 C 114 -114 120 -105 128 -101 C 130 -112 "
@@ -177,6 +191,27 @@ const std::vector<Part> MARKS{
     {"bands",
      "M 24 -110 L 76 -110 C 82 -60 94 -14 86 20 C 80 50 66 74 44 96 C 50 70 50 44 36 28 C 24 12 14 0 16 -40 "
      "Z"},
+    // The rings of a tree in planed wood
+    {"grain",
+     "M -120 -74 C -50 -44 -10 -58 30 -62 C 60 -64 90 -66 110 -60 L 110 -54 C 90 -60 60 -58 30 -55 C -10 -50 "
+     "-50 -36 -120 -64 Z M -120 -96 C -50 -66 -10 -80 30 -84 C 60 -86 90 -84 110 -78 L 110 -72 C 90 -78 60 "
+     "-79 30 -77 C -10 -73 -50 -57 -120 -86 Z M -120 -40 C -86 -36 -84 -10 -84 8 C -84 40 -76 60 -66 100 L "
+     "-74 100 C -84 60 -91 40 -91 8 C -91 -10 -94 -28 -120 -32 Z M -120 -6 C -106 10 -106 40 -90 100 L -98 "
+     "100 C -112 50 -114 20 -120 10 Z M 112 -30 C 88 -24 84 -10 84 10 C 84 40 80 60 66 100 L 73 100 C 88 60 "
+     "91 40 91 10 C 91 -6 94 -18 112 -23 Z",
+     false},
+    // The golden threads between the plates of a suit of jade
+    {"threads",
+     "M -120 -58 L 120 -58 L 120 -52 L -120 -52 Z M -120 -20 L 120 -20 L 120 -14 L -120 -14 Z M -120 18 L "
+     "120 "
+     "18 L 120 24 L -120 24 Z M -120 56 L 120 56 L 120 62 L -120 62 Z M -80 -100 L -74 -100 L -74 100 L -80 "
+     "100 Z M -40 -100 L -34 -100 L -34 100 L -40 100 Z M 0 -100 L 6 -100 L 6 100 L 0 100 Z M 40 -100 L 46 "
+     "-100 L 46 100 L 40 100 Z M 80 -100 L 86 -100 L 86 100 L 80 100 Z",
+     false},
+    // The ribs of a pumpkin
+    {"ribs",
+     "M 20 -90 C 52 -50 52 50 20 100 L 28 100 C 64 50 64 -50 28 -90 Z M 66 -80 C 104 -40 104 44 68 90 L 76 "
+     "90 C 116 40 114 -44 74 -80 Z"},
     {"flush", "M 40 22 C 44 10 78 8 82 20 C 80 36 42 38 40 22"},
     {"tear", "M -76 28 C -62 46 -62 62 -76 63 C -90 62 -90 46 -76 28", false},
     {"brows", "M 26 -36 C 32 -62 70 -66 82 -46 C 70 -36 44 -32 26 -36"},
@@ -252,6 +287,14 @@ const std::vector<Part> ON_TOP{
     {"lure",
      "M -18 -62 C -22 -110 -2 -146 40 -150 C 44 -174 84 -172 84 -146 C 84 -122 50 -118 42 -138 C 12 -132 0 "
      "-104 0 -62 Z",
+     false},
+    // Nails of bronze
+    {"studs",
+     "M 76 -66 C 76 -78 94 -78 94 -66 C 94 -54 76 -54 76 -66 M 80 66 C 80 54 98 54 98 66 C 98 78 80 78 80 "
+     "66"},
+    {"vine",
+     "M -16 -62 C -16 -96 -26 -112 -44 -122 L -16 -146 C 4 -126 14 -106 14 -92 C 30 -128 78 -134 100 -106 C "
+     "84 -78 44 -66 18 -72 L 20 -62 Z M 16 -86 C 40 -92 58 -100 74 -104",
      false},
     {"unicorn", "M -6 -72 L 20 -188 L 32 -70 Z", false},
     {"nosehorn",
@@ -366,6 +409,15 @@ const std::map<std::string, Muzzle> MUZZLES{
     {"girl",
      {{{"M 0 54 C 6 60 12 60 16 55"}, {"M 44 40 C 44 28 74 28 74 40 C 74 52 44 52 44 40", "blush", false}}}},
     {"man", {{{"M 0 60 C 14 62 26 56 34 46"}, {"M 2 30 C 12 32 12 40 2 40", "", true, false}}}},
+    // The jaw of a wooden head, which hangs on two joints
+    {"jaw",
+     {{{"M 0 34 L 52 34 C 60 50 58 72 48 88 L 0 88", "pale"},
+       {"M 0 42 L 36 42 L 33 60 L 0 60", "white"},
+       {"M 0 42 L 0 60 M 18 42 L 17 60", "", true},
+       {"M 0 6 C 12 6 16 14 14 20 C 10 28 4 28 0 28", "fur"}}}},
+    // The mouth of a lantern
+    {"lantern",
+     {{{"M 0 42 C 26 44 50 36 62 22 C 60 56 34 74 0 74", "light"}, {"M 14 44 L 20 58 L 30 42 Z", "fur"}}}},
     {"lips", {{{"M 0 34 C 28 34 28 62 0 62", "red"}, {"M 0 44 C 12 44 12 52 0 52", "black", false}}}},
     {"carrot",
      {{{"M -10 14 C -2 4 16 10 16 20 C 40 26 70 30 92 40 C 60 46 20 44 -4 38 C -16 32 -16 20 -10 14", "beak",
@@ -391,7 +443,7 @@ const std::map<std::string, Muzzle> MUZZLES{
     {"trunk",
      {{{"M -34 8 C -40 50 -40 92 -18 122 C 6 146 54 142 72 112 C 78 100 64 88 54 96 C 44 110 24 112 14 94 C "
         "8 70 26 44 34 8",
-        "fur", true, false},
+        "skin", true, false},
        {"M -32 38 C -20 46 -8 46 2 42 M -32 58 C -20 66 -8 66 0 62 M -30 78 C -18 86 -8 86 2 82", "", true,
         false}}}},
     {"tentacles",
@@ -518,7 +570,10 @@ void drawSkull(Canvas& c, const Head& head) {
 void drawLayers(Canvas& c, const Head& head, const std::vector<Layer>& layers) {
     for (const Layer& layer : layers) {
         setShape(c, layer.shape, layer.isMirrored);
-        if (*layer.colour)
+        // Where a trunk begins, it has the same shade as the face.
+        if (layer.colour == std::string("skin"))
+            c.fill(furPaint(head.colourOf("fur")));
+        else if (*layer.colour)
             c.fill(reliefPaint(head.colourOf(layer.colour)));
         if (layer.hasLine)
             c.stroke(INK, LINE);
