@@ -118,14 +118,33 @@ void drawWave(Canvas& c) {
               0xffffff, thread);
 }
 
+// Draws a fire with curled flames.
+void drawFire(Canvas& c) {
+    const char* flame =
+        "M 0 190 C -90 190 -140 130 -132 50 C -128 10 -108 -14 -104 -50 C -84 -36 -76 -20 -74 0 C -50 -40 "
+        "-60 -90 -24 -130 C -4 -152 10 -170 4 -194 C 60 -170 84 -110 62 -56 C 54 -34 70 -20 82 -34 C 92 -46 "
+        "90 -62 84 -76 C 130 -40 146 20 136 74 C 124 150 80 190 0 190 Z";
+    setShape(c, flame).stroke(0x701408, 2 * EDGE).fill(down({0xff9030, 0xf86020, 0xd83018}));
+    drawAt(c, {0, 70}, {0.62}, [&] { setShape(c, flame).fill(down({0xffe068, 0xffb428})); });
+    drawAt(c, {0, 126}, {0.3}, [&] { setShape(c, flame).fill(0xfffbe0); });
+}
+
+// Draws a chain of iron.
+void drawChain(Canvas& c) {
+    for (const auto& [x, y, isFlat] :
+         {std::tuple{-118., -118., 0}, {0., 0., 0}, {118., 118., 0}, {-59., -59., 1}, {59., 59., 1}})
+        drawAt(c, {x, y}, {.degrees = 45}, [&, isFlat = isFlat] {
+            if (isFlat)
+                c.box({-66, -17, 132, 34}, 17).fill(IRON).stroke(INK, EDGE);
+            else
+                c.box({-62, -42, 124, 84}, 42).stroke(INK, 50).stroke(IRON, 28);
+        });
+}
+
 // Draws the burning tent of a general.
 void drawBurningCamp(Canvas& c) {
-    const char* fire =
-        "M -150 70 C -204 -10 -160 -60 -140 -116 C -126 -90 -112 -80 -96 -78 C -100 -130 -50 -150 -30 -190 C "
-        "-4 -160 30 -140 38 -100 C 60 -110 72 -130 76 -160 C 122 -112 116 -76 126 -52 C 140 -60 150 -74 152 "
-        "-94 C 196 -30 190 30 150 70 Z";
-    drawShape(c, fire, down({0xffa828, 0xf46a1c, 0xd02c18}));
-    drawAt(c, {0, 40}, {0.72}, [&] { setShape(c, fire).fill(down({0xfff0a0, 0xffc838})); });
+    for (const auto& [x, size] : {std::pair{-98.0, 0.7}, {104.0, 0.66}, {4.0, 0.92}})
+        drawAt(c, {x, size > 0.9 ? -14 : -8}, {size}, drawFire);
     drawHalves(c, "M 0 36 L 116 36 L 132 184 L 0 184", across({0xfff0cc, 0xe0b47c}));
     drawHalves(c, "M 0 50 C 30 90 40 140 46 184 L 0 184", INK, LINE);
     drawHalves(c,
@@ -144,6 +163,8 @@ void addSpells(Things& things) {
         {"ice", drawIce},
         {"war-horse", drawWarHorse},
         {"🌊", drawWave},
+        {"🔥", drawFire},
+        {"⛓", drawChain},
         {"burning-camp", drawBurningCamp},
     });
 }
