@@ -144,7 +144,7 @@ void drawChain(Canvas& c) {
 // Draws the burning tent of a general.
 void drawBurningCamp(Canvas& c) {
     for (const auto& [x, size] : {std::pair{-98.0, 0.7}, {104.0, 0.66}, {4.0, 0.92}})
-        drawAt(c, {x, size > 0.9 ? -14 : -8}, {size}, drawFire);
+        drawAt(c, {x, -12}, {size}, drawFire);
     drawHalves(c, "M 0 36 L 116 36 L 132 184 L 0 184", across({0xfff0cc, 0xe0b47c}));
     drawHalves(c, "M 0 50 C 30 90 40 140 46 184 L 0 184", INK, LINE);
     drawHalves(c,
