@@ -40,10 +40,39 @@ void drawSweetRain(Canvas& c) {
     drawCurls(c, CLOUD, gradientBetween(-170, 80, {0xffffff, 0xffffff, 0xa8e4ec}), 0x2c8ca8);
 }
 
+void drawBolt(Canvas& c) {
+    drawShape(c, "M 34 -190 L -104 24 L -20 24 L -68 190 L 130 -36 L 34 -36 L 118 -190 Z", GOLDEN);
+}
+
 // Draws a cloud from which lightning strikes.
 void drawThunder(Canvas& c) {
     drawCurls(c, CLOUD, gradientBetween(-170, 80, {0xa0b0e0, 0x5468a8, 0x242c60}), 0xffe070);
-    drawShape(c, "M 22 -64 L -70 58 L -14 58 L -46 194 L 88 16 L 22 16 L 78 -64 Z", GOLDEN);
+    drawAt(c, {6, 64}, {0.68}, drawBolt);
+}
+
+// Draws a gust of wind.
+void drawWind(Canvas& c) {
+    setShape(
+        c,
+        "M -170 -50 L 40 -50 C 130 -50 130 -164 46 -164 C 0 -164 -10 -110 26 -100 M -130 16 L 110 16 C 196 "
+        "16 190 122 112 118 C 72 114 70 70 102 64 M -170 82 L -10 82 C 60 82 56 170 -4 166 C -34 162 -36 "
+        "132 -14 126")
+        .stroke(INK, 52)
+        .stroke(down({0xffffff, 0xd0f8ff, 0x70c8f0}), 30);
+}
+
+// Draws the stars that a soldier sees after a blow on his head.
+void drawDizzyStars(Canvas& c) {
+    c.oval({-160, -70, 320, 160}).stroke(INK, 44).stroke(GOLDEN, 22);
+    for (const auto& [x, y, size] : {std::tuple{4., -76., 84.}, {-124., 52., 76.}, {116., 66., 78.}})
+        c.star({x, y}, size, size * 0.46, 5).stroke(INK, 2 * EDGE).fill(down({0xffffff, 0xffe878, 0xffb020}));
+}
+
+void drawVenom(Canvas& c) {
+    drawHalves(c, "M 0 -188 C 30 -100 136 -38 136 62 C 136 140 70 182 0 182",
+               roundPaint({-36, 12}, 220, {0xf0ff9c, 0x84d82c, 0x1c6c28}));
+    c.circle({42, 82}, 28).fill(Colour(0xf4ffc0, 0.8)).circle({-8, 132}, 16).fill(Colour(0xf4ffc0, 0.8));
+    setOpenCurve(c, {{-88, 58}, {-88, 14}, {-58, -20}, {-38, -50}}).stroke(0xffffff, 17);
 }
 
 // Draws ice that grows out of the snow.
@@ -173,7 +202,11 @@ void drawGrave(Canvas& c) {
 void addSpells(Things& things) {
     things.insert({
         {"🌧", drawSweetRain},
+        {"⚡", drawBolt},
         {"thunder", drawThunder},
+        {"🌀", drawWind},
+        {"💫", drawDizzyStars},
+        {"venom", drawVenom},
         {"ice", drawIce},
         {"war-horse", drawWarHorse},
         {"🌊", drawWave},
