@@ -44,8 +44,7 @@ void drawLake(Canvas& canvas, const Weather& weather) {
                              {w * 1.06, h * 0.86}, {w * 0.96, h * 0.83}, {w * 0.9, h * 0.72},
                              {w * 0.88, h * 0.6}};
     canvas.smoothShape(shore).stroke(Paint(weather.path.lighter(0.2)), 12);
-    canvas.fill(
-        Paint::verticalGradient({0, h * 0.44, 1, h * 0.42}, {weather.sky.back(), 0x7fc4dc, 0x2f7fa8}));
+    canvas.fill(Paint::verticalGradient({0, h * 0.44, 1, h * 0.42}, {0xbce4ea, 0x74bcd8, 0x2f7fa8}));
     canvas.saveAndClip();
     Dice dice(5);
     for (int i = 0; i < 26; ++i) {
@@ -90,7 +89,7 @@ void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point fountain, d
     }
 }
 
-// Draws boats, swans and lanterns. Their positions are shares of the picture's size.
+// Draws boats, ducks and lanterns. Their positions are shares of the picture's size.
 void drawBoatsAndLanterns(Canvas& canvas) {
     struct Thing {
         const char* emoji;
@@ -99,8 +98,8 @@ void drawBoatsAndLanterns(Canvas& canvas) {
     };
     static const Thing THINGS[] = {
         {"sailing-ship", 0.945, 0.5, 44, false},
-        {"🦢", 0.93, 0.61, 24, false},
-        {"🦢", 0.965, 0.64, 28, true},
+        {"mandarin-duck", 0.965, 0.625, 32, false},
+        {"mandarin-duck", 0.93, 0.65, 34, true},
         {"🛶", 0.96, 0.74, 46, false},
         {"lantern-post", 0.452, 0.668, 38, false},
         {"lantern-post", 0.55, 0.668, 38, true},

@@ -37,7 +37,7 @@ void drawLanternPost(Canvas& c) {
     c.box({-134, -150, 34, 344}, 8).fill(ROUND_WOOD).stroke(INK, EDGE);
     drawShape(c, "M -176 -164 C -60 -140 60 -140 130 -190 L 146 -166 C 80 -104 -60 -104 -176 -130 Z", WOOD);
     c.box({-152, 160, 70, 34}, 8).fill(ROUND_STONE).stroke(INK, EDGE);
-    c.drawEmoji("🏮", {38, 6}, 262, {0, 1, 1, INK, 6});
+    c.drawEmoji("🏮", {50, 34}, 306);
 }
 
 }  // namespace

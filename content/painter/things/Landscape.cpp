@@ -199,6 +199,25 @@ void drawSailingShip(Canvas& c) {
     setShape(c, "M -164 104 L 168 104").stroke(0xffcb48, 14);
 }
 
+// Draws a mandarin duck that swims to the left.
+void drawMandarinDuck(Canvas& c) {
+    drawShape(c, "M 60 30 C 40 -30 60 -90 116 -120 C 150 -70 150 -10 130 40 Z", down({0xffd070, 0xf08820}));
+    drawShape(c, "M -140 40 C -150 130 -70 170 20 168 C 130 166 186 110 192 0 C 150 30 60 10 -20 20 Z",
+              across({0x9c3c50, 0xb85848, 0xffe0a0, 0xd89040, 0x6c4024}));
+    drawShape(
+        c,
+        "M -150 60 C -90 10 -110 -20 -120 -40 L -20 -60 C 0 -20 -10 40 -40 76 C -80 110 -130 100 -150 60 Z",
+        down({0xffa040, 0xd85c18}));
+    drawShape(c, "M -190 -68 C -160 -60 -140 -64 -130 -90 L -120 -50 C -140 -36 -176 -40 -190 -68 Z",
+              LACQUER);
+    drawShape(c,
+              "M -136 -60 C -140 -150 -60 -180 -10 -140 C 20 -120 40 -80 36 -40 C -10 -50 -40 -20 -70 -14 C "
+              "-110 -10 -134 -30 -136 -60 Z",
+              down({0x38b890, 0x186858}));
+    drawShape(c, "M -120 -80 C -80 -120 -30 -110 24 -56 C -30 -60 -70 -40 -114 -44 Z", 0xfffaf0, LINE);
+    c.circle({-86, -76}, 17).fill(INK);
+}
+
 }  // namespace
 
 void addLandscape(Things& things) {
@@ -208,6 +227,7 @@ void addLandscape(Things& things) {
         {"swamp", drawSwamp},
         {"stone-official", drawStoneOfficial},
         {"rock-spring", drawRockSpring},
+        {"mandarin-duck", drawMandarinDuck},
         {"sailing-ship", drawSailingShip},
         {"🌲", [](Canvas& c) { drawPine(c, 0x88cc6c); }},
         {"snowy-pine", [](Canvas& c) { drawPine(c, 0xf4f8ff); }},
