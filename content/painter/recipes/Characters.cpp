@@ -142,7 +142,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 甘宁
     {"🦈",
      {"dome fur=8898ac muzzle=jaws belly=f4f8fc fin=8898ac eyes=40a0c8",
-      "cloth=red wear=trousers mood=fierce pose=swing hold=sabre hat=feather trim=yellow with=🔔"}},
+      "cloth=red wear=trousers mood=fierce pose=swing hold=sabre hat=feather trim=yellow with=bell"}},
     // 吕蒙
     {"🐍",
      {"wide fur=a0c850 muzzle=tongue scales=5c8c30 hood=7cac38 slits=1",
@@ -552,7 +552,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
       "mood=happy pose=present hold=🏳️ with=sabre cloth=green trim=pink"}},
     {"毛玠",
      {"long fur=f8cc68 pale=fff0d0 ears=side ossicones=a86030 muzzle=narrow spots=b86c34",
-      "wear=robe mood=calm pose=present hold=📜 with=🛟 cloth=blue trim=white"}},
+      "wear=robe mood=calm pose=present hold=📜 with=gourd cloth=blue trim=white"}},
     {"焦触",
      {"wide fur=6c5c98 muzzle=jaws lure=ffe060 eyes=58d8e8",
       "wear=tunic mood=brave pose=present hold=sabre with=🛶 cloth=blue trim=orange"}},
