@@ -172,8 +172,8 @@ void smoothEdges(cairo_surface_t* surface) {
 // Adds a natural skin colour to emoji that show people. Without it, the font paints them yellow.
 std::string withNaturalSkin(std::string_view emoji) {
     constexpr std::string_view PALE = "\U0001F3FB", AS_PICTURE = "\uFE0F";
-    for (const std::string_view person : {"👊", "✊", "✋", "✌", "💪", "👆", "👨", "👩", "🧑", "🤴", "👸", "👷",
-                                          "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
+    for (const std::string_view person :
+         {"👨", "👩", "🧑", "🤴", "👸", "👷", "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
         if (emoji.starts_with(person)) {
             std::string_view rest = emoji.substr(person.size());
             if (rest.starts_with(AS_PICTURE))

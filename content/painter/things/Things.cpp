@@ -15,6 +15,7 @@ void addLandscape(Things&);
 void addMagic(Things&);
 void addRiches(Things&);
 void addSpells(Things&);
+void addSymbols(Things&);
 void addTools(Things&);
 void addToys(Things&);
 void addWritings(Things&);
@@ -22,7 +23,7 @@ void addWritings(Things&);
 static Things gatherThings() {
     Things all;
     for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLamps, addLandscape,
-                           addMagic, addRiches, addSpells, addTools, addToys, addWritings}) {
+                           addMagic, addRiches, addSpells, addSymbols, addTools, addToys, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)

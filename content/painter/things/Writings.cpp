@@ -123,7 +123,7 @@ void drawWriting(Canvas& c) {
 }
 
 void drawFingers(Canvas& c) {
-    c.drawEmoji("✌️", {0, 0}, 236, {.rimColour = INK, .rimWidth = 8});
+    c.drawEmoji("✌️", {0, 0}, 250);
 }
 
 // Draws the way past mountains to a red cross.
