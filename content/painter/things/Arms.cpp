@@ -1,4 +1,5 @@
 // Weapons, and other things for war.
+#include "content/painter/recipes/Heads.h"
 #include "content/painter/recipes/Weapons.h"
 #include "content/painter/things/ThingHelpers.h"
 
@@ -30,25 +31,43 @@ void drawHalberd(Canvas& c) {
     drawWeapon(c, "halberd", 2.35, {16, -100}, -10);
 }
 
+// Draws a shield of red lacquer with the head of a tiger.
 void drawShield(Canvas& c) {
-    drawAt(c, {0, -8}, {2.7}, [&] { drawHeldThing(c, "tower-shield"); });
+    const char* shape = "M 0 -176 C 20 -150 70 -168 112 -140 C 140 -100 112 -60 112 0 C 112 60 90 130 0 176";
+    setMirroredShape(c, shape)
+        .fill(across({0x5c9cf0, 0x2c64c8, 0x183878}))
+        .stroke(INK, 46)
+        .stroke(GOLDEN, 24);
+    drawAt(c, {0, -10}, {0.86}, [&] { drawHead(c, "🐯", "roaring"); });
 }
 
-// Draws a sword that points up, to the right if `side` is 1 and to the left if it is -1.
+// Draws a slim sword that points up, to the right if `side` is 1 and to the left if it is -1.
 void drawSword(Canvas& c, double side) {
-    drawAt(c, {side * -98, 98}, {side, 1, 45}, [&] {
-        const Paint steel = across({0xa8b8d4, 0xffffff, 0xe4ecf8, 0x8898b8});
-        drawHalves(c, "M 0 -394 C 26 -360 38 -330 38 -300 L 32 0 L 0 0", steel);
-        setStraightLine(c, {0, -330}, {0, -50}).stroke(0x7888a8, 8);
-        c.box({-18, 10, 36, 82}, 8).fill(LACQUER).stroke(INK, EDGE);
-        drawHalves(c, "M 0 -24 L 64 -40 C 84 -16 74 14 52 24 L 0 18", GOLDEN);
-        c.circle({0, 96}, 24).fill(GOLDEN).stroke(INK, EDGE);
+    drawAt(c, {side * -80, 80}, {side, 1, 45}, [&] {
+        drawTassel(c, {0, 66}, 0.85);
+        drawHalves(c, "M 0 -376 L 34 -318 L 30 0 L 0 0", across({0x9fb0d0, 0xffffff, 0xe4ecf8, 0x8090b4}));
+        setStraightLine(c, {0, -316}, {0, -50}).stroke(0x7888a8, 7);
+        c.box({-18, 10, 36, 58}, 8).fill(JADE).stroke(INK, EDGE);
+        drawHalves(c, "M 0 -44 C 14 -38 20 -26 32 -32 C 58 -50 88 -20 66 6 C 50 22 24 18 0 24", GOLDEN);
+        c.circle({0, -8}, 13).fill(LACQUER);
     });
 }
 
 void drawCrossedSwords(Canvas& c) {
     drawSword(c, -1);
     drawSword(c, 1);
+}
+
+// Draws a bow of pale horn with an arrow that points up to the right.
+void drawBow(Canvas& c) {
+    drawAt(c, {-24, 24}, {.degrees = -45}, [&] {
+        setShape(c, "M 6 -200 L -56 0 L 6 200").stroke(INK, 28).stroke(0xffffff, 14);
+        setShape(c, "M 0 -204 C 50 -204 30 -160 70 -124 C 124 -70 124 70 70 124 C 30 160 50 204 0 204")
+            .stroke(INK, 66)
+            .stroke(across({0xf0b848, 0xfff4c0, 0xf4c860}), 44);
+        setStraightLine(c, {-120, 0}, {190, 0}).stroke(INK, 42).stroke(0xffffff, 20);
+        drawShape(c, "M 250 0 L 164 -50 L 164 50 Z", RED.middle);
+    });
 }
 
 // Draws a burning arrow that flies up to the right.
@@ -187,6 +206,7 @@ void addArms(Things& things) {
         {"🗡", [](Canvas& c) { drawSword(c, 1); }},
         {"🔪", drawKnife},
         {"🪓", drawAxe},
+        {"🏹", drawBow},
         {"halberd", drawHalberd},
         {"🛡", drawShield},
         {"eagle-wings", [](Canvas& c) { drawWings(c, 0xb87838, 0xf8e0b0); }},
