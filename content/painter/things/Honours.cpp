@@ -6,28 +6,36 @@ namespace painter {
 
 namespace {
 
-// Draws the two tassels of a medal, which hang down to both sides.
-void drawTwoTassels(Canvas& c, const Paint& silk) {
-    for (const double side : {-1, 1})
-        drawAt(c, {side * 44, 50}, {side, 1, -16}, [&] { drawTassel(c, {0, 0}, 1.34, silk); });
+// Draws the silk of a round pendant: a knot above it, and a tassel below.
+void drawPendantSilk(Canvas& c, const Paint& silk) {
+    drawHalves(c, "M 0 -150 C 30 -210 76 -206 76 -176 C 76 -150 20 -130 0 -150", silk, LINE);
+    drawHalves(c, "M 0 -194 L 36 -160 L 0 -120", silk, LINE);
+    drawTassel(c, {0, 82}, 1.14, silk);
 }
 
-// Draws a round piece of jade with a golden blossom.
+// Draws a disc of jade with a golden blossom.
 void drawJadeMedal(Canvas& c) {
-    drawTwoTassels(c, LACQUER);
-    c.circle({0, -50}, 140).fill(GOLDEN).stroke(INK, EDGE);
-    c.circle({0, -50}, 108).fill(roundPaint({-36, -94}, 180, GREEN)).stroke(INK, LINE);
-    drawRosette(c, {0, -50}, 65, 5);
-    c.circle({0, -50}, 19).fill(LACQUER).stroke(INK, LINE);
+    drawPendantSilk(c, LACQUER);
+    c.circle({0, -38}, 130).fill(roundPaint({-40, -90}, 220, GREEN)).stroke(INK, EDGE);
+    c.circle({0, -38}, 106).stroke(0xeafff4, LINE);
+    drawRosette(c, {0, -38}, 70, 5);
+    c.circle({0, -38}, 20).fill(LACQUER).stroke(INK, LINE);
 }
 
-// Draws a golden flower with a sword, for merits in war.
+// Draws a golden blossom with an amethyst.
 void drawGoldenMedal(Canvas& c) {
-    const Paint enamel = down({0x80bcff, 0x2c64d0, 0x163a80});
-    drawTwoTassels(c, enamel);
-    drawRosette(c, {0, -50}, 132, 8);
-    c.circle({0, -50}, 86).fill(enamel).stroke(INK, LINE);
-    c.drawEmoji("🗡️", {0, -52}, 168, {.angle = -45});
+    drawPendantSilk(c, down({0xe0a8ff, 0x9040e0, 0x5c20a0}));
+    drawRosette(c, {0, -38}, 148, 6);
+    drawBead(c, {0, -38}, 70, "purple");
+}
+
+// Draws a pendant for merits, with a sign on enamel. Its metal edge has this number of petals.
+void drawMerit(Canvas& c, const char* sign, int petals, const Paint& metal, const char* colour) {
+    const Shades enamel = shadesOf(colour);
+    drawPendantSilk(c, fromAbove(enamel));
+    drawRosette(c, {0, -38}, 142, petals, metal);
+    c.circle({0, -38}, 102).fill(roundPaint({-30, -80}, 180, enamel)).stroke(INK, LINE);
+    drawSign(c, sign, {0, -43}, 140, 0xfff0c0, 9);
 }
 
 // Draws a bronze cauldron with three legs. Only rulers owned one.
@@ -209,6 +217,9 @@ void addHonours(Things& things) {
         {"bamboo-tally", drawBambooTally},
         {"jade-medal", drawJadeMedal},
         {"golden-medal", drawGoldenMedal},
+        {"copper-merit", [](Canvas& c) { drawMerit(c, "功", 24, COPPER, "green"); }},
+        {"silver-merit", [](Canvas& c) { drawMerit(c, "勋", 4, SILVER, "blue"); }},
+        {"golden-merit", [](Canvas& c) { drawMerit(c, "魁", 8, GOLDEN, "red"); }},
         {"bronze-tripod", drawTripod},
         {"scholars-hat", drawScholarsHat},
         {"👑", drawPhoenixCrown},
