@@ -56,8 +56,10 @@ void paintCoin(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint::verticalGradient(box, {shades[1].lighter(0.2), shades[1], shades[2].lighter(0.2)}));
     std::string sign = arguments.text(1);
     if (sign.empty())
-        canvas.box({middle.x - size * 0.11, middle.y - size * 0.11, size * 0.22, size * 0.22}, size * 0.03)
-            .fill({{0x1a1008, 0.85}});
+        canvas.box({middle.x - size * 0.14, middle.y - size * 0.14, size * 0.28, size * 0.28}, size * 0.02)
+            .stroke(shades[2].darker(0.3), size * 0.16)
+            .stroke(shades[0], size * 0.09)
+            .fill(0x1a1008);
     else
         canvas.drawText(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
 }
