@@ -112,22 +112,20 @@ void paintHeart(Canvas& canvas, const Arguments&) {
     canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
 }
 
-void setShieldShape(const Canvas& canvas, double margin) {
-    double w = canvas.width(), h = canvas.height();
-    double left = w * 0.12 - margin, right = w * 0.88 + margin, top = h * 0.08 - margin,
-           tip = h * 0.96 + margin;
-    cairo_t* pen = canvas.pen();
-    cairo_new_path(pen);
-    cairo_move_to(pen, left, top);
-    cairo_line_to(pen, right, top);
-    cairo_line_to(pen, right, h * 0.52);
-    cairo_curve_to(pen, right, h * 0.76, w * 0.68, h * 0.88, w / 2, tip);
-    cairo_curve_to(pen, w * 0.32, h * 0.88, left, h * 0.76, left, h * 0.52);
-    cairo_close_path(pen);
+// Sets the shape of a tally: a plaque with notched corners.
+void setTallyShape(const Canvas& canvas, double margin) {
+    const double w = canvas.width(), h = canvas.height(), notch = w * 0.13, left = w * 0.1 - margin,
+                 right = w * 0.9 + margin, top = h * 0.05 - margin, bottom = h * 0.89 + margin;
+    const Point corners[]{{left, top}, {right, top}, {right, bottom}, {left, bottom}};
+    cairo_new_path(canvas.pen());
+    for (int i = 0; i < 4; ++i)
+        cairo_arc_negative(canvas.pen(), corners[i].x, corners[i].y, notch, FULL_CIRCLE * (i + 1) / 4,
+                           FULL_CIRCLE * i / 4);
+    cairo_close_path(canvas.pen());
 }
 
-// Recipe arms CAREER [awakened]: a shield for the army or the career of a card. 1 to 5 are armies, 9 is for
-// tokens, 50 for players without a career, and 51 to 53 for the three careers.
+// Recipe arms CAREER [awakened]: a tally with the sign of the army or the career of a card. 1 to 5 are
+// armies, 9 is for tokens, 50 for players without a career, and 51 to 53 for the three careers.
 void paintArms(Canvas& canvas, const Arguments& arguments) {
     struct Arms {
         const char *colour, *sign;
@@ -141,16 +139,16 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
     Shades colours = shadesOf(arms.colour);
     bool isAwakened = arguments.text(1) == "awakened";
     double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
-    setShieldShape(canvas, rim * 0.4);
+    setTallyShape(canvas, rim * 0.4);
     if (isAwakened)
         canvas.drawShadow({0xffe27a, 1}, w * 0.12);
     canvas.fill(0x140a05);
-    setShieldShape(canvas, 0);
+    setTallyShape(canvas, 0);
     canvas.fill(Paint::verticalGradient(
         canvas.box(), isAwakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
-    setShieldShape(canvas, -rim);
+    setTallyShape(canvas, -rim);
     canvas.fill(Paint::verticalGradient(canvas.box(), {colours.light, colours.middle, colours.dark}));
-    canvas.drawText(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
+    canvas.drawText(arms.sign, {w / 2, h * 0.46}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
 }
 
 // Recipe arrow left|right|up|down [COLOUR]: an arrow in this direction.
@@ -176,13 +174,12 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
 
 // Recipe press FRAME FRAMES: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
-    double progress = (arguments.number(0) - 1) / arguments.number(1),
-           pressure = std::sin(progress * FULL_CIRCLE / 2);
-    double size = canvas.width() * 0.7;
-    Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
-    canvas.circle(tip, size * 0.28 * (0.5 + pressure)).stroke({Colour(0xfff0b0, 0.9 * pressure)}, 3);
-    canvas.drawEmoji("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * pressure)}, size,
-                     {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
+    const double progress = (arguments.number(0) - 1) / arguments.number(1),
+                 pressure = std::sin(progress * FULL_CIRCLE / 2), size = canvas.width() * 0.68;
+    const Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
+    canvas.circle(tip, size * 0.24 * (0.5 + pressure)).stroke({Colour(0xfff0b0, 0.9 * pressure)}, 3);
+    canvas.drawEmoji("👆", {tip.x + size * 0.2, tip.y + size * (0.56 - 0.14 * pressure)}, size,
+                     {.angle = -14, .shadowBlur = 2});
 }
 
 // Recipe wordart TEXT [COLOUR]: a headline, as large as its picture allows.
