@@ -311,26 +311,34 @@ void drawRidge(Canvas& canvas, Point middle, double halfWidth) {
     canvas.box({middle.x - halfWidth, middle.y - 4, 2 * halfWidth, 7}, 2).stroke(EDGE, 4).fill(down(GOLD));
 }
 
-// Draws one floor: red columns, and windows of lattice between them. A door is in the middle.
+// Draws a double door with gold studs.
+void drawDoor(Canvas& canvas, const Box& b) {
+    canvas.box(b).stroke(EDGE, 4).stroke(GOLD[1], 2).fill(down({0x8a1c14, 0xd8382a}));
+    for (const double x : {0.2, 0.38, 0.62, 0.8})
+        for (double y = b.bottom() - 5; y > b.y; y -= 7)
+            canvas.circle({b.x + b.width * x, y}, 1.6).fill(0xffdc78);
+    canvas.box({b.middleX() - 0.8, b.y, 1.6, b.height}).fill(EDGE);
+}
+
+// Draws a window of lattice, with light behind it.
+void drawWindow(Canvas& canvas, const Box& b) {
+    canvas.box(b).stroke(EDGE, 3).fill(down({0xfff4b8, 0xffc14c, 0xf08c28}));
+    const int panes = int(b.width / 7);
+    for (int i = 1; i < panes; ++i)
+        canvas.box({b.x + b.width * i / panes - 0.7, b.y, 1.4, b.height}).fill(0x7a2c14);
+    canvas.box({b.x, b.middleY() - 0.7, b.width, 1.4}).fill(0x7a2c14);
+}
+
+// Draws one floor: red columns with windows between them, and on the ground floor a door in the middle.
 void drawFloor(Canvas& canvas, const Box& b, const Shades& wall, bool hasDoor) {
     canvas.box(b).stroke(EDGE, 4).fill(down({wall.middle, wall.light}));
-    const double bay = b.width / 3, top = b.y + 7;
+    const double bay = b.width / 3;
     for (int i = 0; i < 3; ++i) {
-        const Box opening{b.x + i * bay + 6, top, bay - 12, b.bottom() - top - (hasDoor && i == 1 ? 0 : 4)};
-        if (hasDoor && i == 1) {
-            canvas.box(opening).stroke(EDGE, 4).stroke(GOLD[1], 2).fill(down({0x8a1c14, 0xd8382a}));
-            for (const double x : {0.2, 0.38, 0.62, 0.8})
-                for (double y = opening.bottom() - 5; y > top; y -= 7)
-                    canvas.circle({opening.x + opening.width * x, y}, 1.6).fill(0xffdc78);
-            canvas.box({opening.middleX() - 0.8, top, 1.6, opening.height}).fill(EDGE);
-            continue;
-        }
-        canvas.box(opening).stroke(EDGE, 3).fill(down({0xfff4b8, 0xffc14c, 0xf08c28}));
-        const int bars = int(opening.width / 7);
-        for (int bar = 1; bar < bars; ++bar)
-            canvas.box({opening.x + opening.width * bar / bars - 0.7, top, 1.4, opening.height})
-                .fill(0x7a2c14);
-        canvas.box({opening.x, opening.middleY() - 0.7, opening.width, 1.4}).fill(0x7a2c14);
+        const Box opening{b.x + i * bay + 6, b.y + 7, bay - 12, b.height - 7};
+        if (hasDoor && i == 1)
+            drawDoor(canvas, opening);
+        else
+            drawWindow(canvas, {opening.x, opening.y, opening.width, opening.height - 4});
     }
     for (int i = 0; i <= 3; ++i)
         canvas.box({b.x + i * bay - 3, b.y, 6, b.height})
