@@ -136,8 +136,8 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
     });
 }
 
-// Draws the progress bar of a caravan, as a road with marks. The filled part is the way that the caravan has
-// travelled.
+// Draws the progress bar of a caravan: a road with the tracks of wheels and hooves. The filled part is the way
+// that the caravan has travelled.
 void drawProgressBar(Canvas& c, Box b, bool isFilled) {
     c.box(b, b.height / 2)
         .fill(down(isFilled ? std::vector<Colour>{0xfff0b0, 0xf0b84a, 0xb87420}
@@ -145,9 +145,12 @@ void drawProgressBar(Canvas& c, Box b, bool isFilled) {
     if (!isFilled)
         c.drawInnerShadow({0x000000, 0.7}, 5, 0, 2);
     c.saveAndClip();
-    for (double x = b.x + 14; x < b.right(); x += 22)
-        c.box({x, b.middleY() - 1.5, 10, 3}, 1.5)
-            .fill(isFilled ? Colour(0xffffff, 0.65) : Colour(0xf0d090, 0.3));
+    const Colour track = isFilled ? Colour(0x8c4c10, 0.6) : Colour(0x1c0c04, 0.7);
+    for (const double side : {-0.24, 0.24})
+        c.box({b.x, b.middleY() + side * b.height - 1, b.width, 2}).fill(track);
+    for (double x = b.x + 12; x < b.right(); x += 26)
+        for (const double step : {-1.0, 1.0})
+            c.oval({x + step * 4, b.middleY() + step * 1.6 - 1.2, 4.4, 2.6}).fill(track);
     c.restore();
     if (!isFilled)
         c.box(b, b.height / 2).stroke(Colour(0x1a0f08, 0.9), 2.6).stroke(down(GOLD), 1.6);
@@ -186,7 +189,7 @@ void paintJourney(Canvas& c, const std::string& layer, double horizon) {
         drawDunes(c, horizon + 44, 52, 4, 0xeaa864, 0xa8605a, 11);
         for (auto [x, size] :
              {std::pair{0.055, 74.0}, {0.095, 58.0}, {0.47, 62.0}, {0.505, 84.0}, {0.86, 56.0}})
-            drawOnSand("🌴", x, horizon + 48, size, 0x7a3a3a, 0.22);
+            drawOnSand("🌳", x, horizon + 48, size, 0x7a3a3a, 0.22);
         drawOnSand("⛺", 0.55, horizon + 52, 38, 0xa8604a, 0.15);
     } else {
         drawDunes(c, horizon + 92, 34, 5, 0xf3bd72, 0xc07a4c, 21);

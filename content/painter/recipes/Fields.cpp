@@ -56,16 +56,17 @@ void drawEveningCloud(Canvas& canvas, Point at, double size, double alpha, const
     cairo_paint(canvas.pen());
 }
 
-// Draws the dark spots of the moon on its white disc.
-void drawMoonSpots(Canvas& canvas, Point moon, Colour light) {
-    const Colour shade = light.lighter(0.45);
-    struct Spot {
-        double x, y, radius;
-    };
-    for (const Spot& spot : {Spot{-12, -10, 9}, {9, -15, 5}, {13, 5, 10}, {-7, 13, 6.5}, {-22, 6, 4}})
-        canvas.circle({moon.x + spot.x, moon.y + spot.y}, spot.radius)
-            .fill(shade.withAlpha(0.4))
-            .drawInnerShadow(shade.darker(0.2).withAlpha(0.5), 2, 1, 1);
+// Draws the warm, pale moon with its soft shadows.
+void drawMoon(Canvas& canvas, Point moon) {
+    canvas.circle(moon, 33)
+        .fill(Paint::radialGradient({moon.x - 8, moon.y - 10}, 46, {0xfffef0, 0xfff0c8, 0xe8cca0}))
+        .saveAndClip();
+    for (const auto& [right, down, radius] : {std::tuple{-12, -6, 17}, {14, 6, 15}, {-8, 19, 12}}) {
+        const Point middle{moon.x + right, moon.y + down};
+        canvas.circle(middle, radius)
+            .fill(Paint::radialGradient(middle, radius, {{0xc8a070, 0.5}, {0xc8a070, 0.4}, {0xc8a070, 0}}));
+    }
+    canvas.restore();
 }
 
 void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
@@ -86,9 +87,10 @@ void drawSkyWithSun(Canvas& canvas, const FieldColours& colours, Dice& dice) {
                                                colours.light.withAlpha(0)}),
                         0.12);
     });
-    canvas.circle(sun, 33).fill(colours.light.lighter(0.97));
     if (colours.hasStars)
-        drawMoonSpots(canvas, sun, colours.light);
+        drawMoon(canvas, sun);
+    else
+        canvas.circle(sun, 33).fill(colours.light.lighter(0.97));
     for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92}) {
         const double alpha = dice.between(0.3, 0.5), size = dice.between(90, 170);
         drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, size, alpha, colours);

@@ -154,6 +154,18 @@ void drawButterflyWings(Canvas& c) {
     c.box({-15, -46, 30, 150}, 15).fill(GOLDEN).stroke(INK, LINE);
 }
 
+// Draws the banner of an army.
+void drawBanner(Canvas& c) {
+    drawShape(
+        c,
+        "M -120 -160 L -58 -158 L -56 -132 L 4 -136 L 8 -108 L 66 -110 L 68 -82 L 128 -80 L 190 -36 L 128 -8 "
+        "L 126 22 L 64 20 L 60 50 L -2 48 L -6 78 L -64 74 L -68 102 L -120 98 Z",
+        GOLDEN);
+    drawShape(c, "M -120 -122 C -50 -128 40 -90 118 -38 C 40 4 -40 44 -120 60 Z", ROUND_LACQUER, LINE);
+    setStraightLine(c, {-122, -140}, {-122, 186}).stroke(INK, 42).stroke(0xc07c3c, 20);
+    drawShape(c, "M -122 -198 L -96 -156 L -122 -126 L -148 -156 Z", SILVER, LINE);
+}
+
 // Draws a flag for those who fought well.
 void drawMeritFlag(Canvas& c) {
     setShape(c, "M -110 -150 C -40 -190 40 -110 174 -140 L 130 -40 L 174 70 C 50 100 -30 20 -110 60 Z")
@@ -213,6 +225,7 @@ void addArms(Things& things) {
         {"dove-wings", [](Canvas& c) { drawWings(c, 0xe4ecfa, 0xffffff); }},
         {"butterfly-wings", drawButterflyWings},
         {"phoenix-wings", [](Canvas& c) { drawWings(c, 0xf05018, 0xffd850); }},
+        {"🚩", drawBanner},
         {"merit-flag", drawMeritFlag},
         {"war-drum", drawWarDrum},
         {"🎯", drawTarget},

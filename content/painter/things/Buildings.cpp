@@ -270,6 +270,57 @@ void drawHermitsHut(Canvas& c) {
     }
 }
 
+// Draws a house on stilts, as people in the warm and wet south build it from bamboo.
+void drawStiltHouse(Canvas& c) {
+    for (const double x : {-116, -42, 42, 116})
+        c.box({x - 13, 60, 26, 128}, 4).fill(ROUND_WOOD).stroke(INK, LINE);
+    c.box({-122, -40, 244, 116}).fill(ROUND_BAMBOO).stroke(INK, EDGE);
+    for (const double x : {-94, -66, 66, 94})
+        setStraightLine(c, {x, -30}, {x, 66}).stroke(0xa07838, 7);
+    c.box({-34, -30, 68, 106}).fill(down({0x4c1c14, 0xf0a040})).stroke(INK, LINE);
+    c.box({-156, 66, 312, 30}, 8).fill(WOOD).stroke(INK, EDGE);
+    for (const double y : {112, 138, 164})
+        setStraightLine(c, {-26, y}, {26, y}).stroke(INK, 24).stroke(0xe0a868, 9);
+    for (const double x : {-32, 32})
+        setStraightLine(c, {x, 92}, {x * 1.2, 184}).stroke(INK, 28).stroke(0xc08448, 12);
+    drawHalves(
+        c,
+        "M 0 -158 L 84 -158 L 108 -188 L 122 -176 C 126 -110 150 -50 192 -14 L 156 4 L 128 -14 L 96 6 L 62 "
+        "-12 L 30 6 L 0 -8",
+        down({0xfff0ac, 0xe4ac4c, 0xa06c28}));
+    setMirroredShape(
+        c, "M 24 -130 L 28 -40 M 66 -130 C 70 -90 80 -60 94 -36 M 98 -130 C 106 -90 122 -60 142 -34")
+        .stroke(0x8c5820, 9);
+}
+
+// Draws a hall after a war. Its roof has burnt down on one side.
+void drawRuin(Canvas& c) {
+    c.box({-180, 148, 360, 40}, 4).fill(PALE_STONE).stroke(INK, EDGE);
+    drawShape(c, "M -126 150 L -126 -20 L 34 -20 L 26 30 L 64 50 L 58 96 L 110 110 L 118 150 Z",
+              down({0x7c3c28, 0x4c2018}), LINE);
+    c.box({-72, 36, 60, 114}).fill(down({0x1c0c0c, 0x4c2418})).stroke(INK, LINE);
+    for (const double x : {-128, -24, 70})
+        c.box({x - 15, -30, 30, 180}).fill(ROUND_LACQUER).stroke(INK, LINE);
+    drawShape(c, "M 122 150 L 122 56 L 134 74 L 142 46 L 154 70 L 154 150 Z", ROUND_LACQUER, LINE);
+    setShape(
+        c,
+        "M 20 -128 L 40 -12 M 40 -134 L 92 -26 M 60 -134 L 148 -44 M -10 -134 L 90 -134 M 30 -28 L 120 -28");
+    c.stroke(INK, 38).stroke(0x6c4438, 16);
+    c.polygon({{-200, -200},
+               {30, -200},
+               {14, -120},
+               {34, -96},
+               {2, -70},
+               {24, -44},
+               {-4, -20},
+               {4, 40},
+               {-200, 40}})
+        .saveAndClip();
+    drawRoof(c, -6, -150, 194, 104, 40);
+    c.restore();
+    setShape(c, "M 20 -150 L 14 -120 L 34 -96 L 2 -70 L 24 -44 L -4 -8").stroke(INK, LINE);
+}
+
 // Draws the felt tent of a general, with his flag on top.
 void drawTent(Canvas& c) {
     setStraightLine(c, {0, -90}, {0, -184}).stroke(INK, 28).stroke(0xc07c3c, 11);
@@ -290,34 +341,6 @@ void drawTent(Canvas& c) {
     drawHalves(c, "M 0 44 L 62 44 L 62 184 L 40 184 C 50 140 40 90 0 70", LACQUER, LINE);
 }
 
-// Draws a lantern of red silk. Its candle shines through the silk.
-void drawLantern(Canvas& c) {
-    setShape(c, "M 0 -150 L 0 -188").stroke(INK, 28).stroke(0xffcb48, 12);
-    drawTassel(c, {0, 92}, 1.02);
-    const char* silk = "M 0 -132 C 180 -136 180 104 0 100";
-    setMirroredShape(c, silk)
-        .fill(Paint::radialGradient({-14, -14}, 168, {0xffe070, 0xff9838, 0xf04824, 0xd02c1c, 0x981814}))
-        .saveAndClip();
-    setMirroredShape(c, "M 0 -140 L 0 110 M 30 -140 C 94 -90 94 60 30 110")
-        .stroke(Colour(0x8c1810, 0.6), LINE);
-    c.restore();
-    setMirroredShape(c, silk).stroke(INK, EDGE);
-    for (const double y : {-158, 82})
-        c.box({-58, y, 116, 34}, 10).fill(GOLDEN).stroke(INK, EDGE);
-}
-
-// Draws the banner of an army.
-void drawBanner(Canvas& c) {
-    drawShape(
-        c,
-        "M -120 -160 L -58 -158 L -56 -132 L 4 -136 L 8 -108 L 66 -110 L 68 -82 L 128 -80 L 190 -36 L 128 -8 "
-        "L 126 22 L 64 20 L 60 50 L -2 48 L -6 78 L -64 74 L -68 102 L -120 98 Z",
-        GOLDEN);
-    drawShape(c, "M -120 -122 C -50 -128 40 -90 118 -38 C 40 4 -40 44 -120 60 Z", ROUND_LACQUER, LINE);
-    setStraightLine(c, {-122, -140}, {-122, 186}).stroke(INK, 42).stroke(0xc07c3c, 20);
-    drawShape(c, "M -122 -198 L -96 -156 L -122 -126 L -148 -156 Z", SILVER, LINE);
-}
-
 }  // namespace
 
 void addBuildings(Things& things) {
@@ -332,9 +355,9 @@ void addBuildings(Things& things) {
         {"fortress", drawFortress},
         {"market-stall", drawMarketStall},
         {"hermits-hut", drawHermitsHut},
+        {"🛖", drawStiltHouse},
+        {"🏚", drawRuin},
         {"⛺", drawTent},
-        {"🏮", drawLantern},
-        {"🚩", drawBanner},
     });
 }
 

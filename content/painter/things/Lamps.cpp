@@ -32,6 +32,22 @@ void drawElixirFurnace(Canvas& c) {
     drawHalves(c, "M 0 22 C 44 22 62 56 62 112 L 0 112", down({0xe83c10, 0xffa828, 0xfff090}));
 }
 
+// Draws a lantern of red silk. Its candle shines through the silk.
+void drawLantern(Canvas& c) {
+    setShape(c, "M 0 -150 L 0 -188").stroke(INK, 28).stroke(0xffcb48, 12);
+    drawTassel(c, {0, 92}, 1.02);
+    const char* silk = "M 0 -132 C 180 -136 180 104 0 100";
+    setMirroredShape(c, silk)
+        .fill(Paint::radialGradient({-14, -14}, 168, {0xffe070, 0xff9838, 0xf04824, 0xd02c1c, 0x981814}))
+        .saveAndClip();
+    setMirroredShape(c, "M 0 -140 L 0 110 M 30 -140 C 94 -90 94 60 30 110")
+        .stroke(Colour(0x8c1810, 0.6), LINE);
+    c.restore();
+    setMirroredShape(c, silk).stroke(INK, EDGE);
+    for (const double y : {-158, 82})
+        c.box({-58, y, 116, 34}, 10).fill(GOLDEN).stroke(INK, EDGE);
+}
+
 // Draws a lantern that hangs from a wooden post.
 void drawLanternPost(Canvas& c) {
     c.box({-134, -150, 34, 344}, 8).fill(ROUND_WOOD).stroke(INK, EDGE);
@@ -46,6 +62,7 @@ void addLamps(Things& things) {
     things.insert({
         {"bronze-lamp", drawBronzeLamp},
         {"elixir-furnace", drawElixirFurnace},
+        {"🏮", drawLantern},
         {"lantern-post", drawLanternPost},
     });
 }

@@ -218,6 +218,121 @@ void drawMandarinDuck(Canvas& c) {
     c.circle({-86, -76}, 17).fill(INK);
 }
 
+// Draws a tree that has burnt down.
+void drawDeadTree(Canvas& c) {
+    drawShape(c,
+              "M -64 188 C -30 170 -22 130 -26 92 L -86 50 L -172 52 L -174 36 L -112 14 L -146 -72 L -130 "
+              "-78 L -72 "
+              "8 L -22 36 L -20 -40 L -74 -124 L -58 -132 L 0 -74 L 12 -188 L 26 -188 L 34 -20 L 84 -62 L 92 "
+              "-152 L "
+              "108 -152 L 114 -76 L 168 -102 L 174 -88 L 40 50 C 34 120 36 160 70 188 Z",
+              across({0xb89888, 0x7c5c58, 0x4c3844}));
+    setShape(c, "M 2 150 C 8 100 2 60 6 10").stroke(INK.withAlpha(0.5), LINE);
+}
+
+// Draws a large stone.
+void drawRock(Canvas& c) {
+    const char* rock =
+        "M -182 180 L -190 90 L -130 -20 L -96 -104 L -6 -148 L 92 -122 L 136 -20 L 186 74 L 180 180 Z";
+    setShape(c, rock).stroke(INK, 2 * EDGE).fill(0xaca4a0).saveAndClip();
+    setShape(c, "M 92 -122 L 52 -30 L 100 80 L 70 200 L 200 200 L 200 -122 Z").fill(0x6c6474);
+    setShape(c, "M -190 90 L -130 -20 L -96 -104 L -6 -148 L 92 -122 L 52 -30 L -50 10 L -96 96 Z")
+        .fill(0xe4dcd0);
+    c.restore();
+    setShape(c, "M -50 10 L 52 -30 L 100 80 M -30 130 L 0 96 L 34 110").stroke(INK.withAlpha(0.6), LINE);
+}
+
+// Draws steep mountains, whose feet vanish in the mist.
+void drawMountains(Canvas& c) {
+    const char* peak = "M -110 210 C -90 40 -64 -150 -20 -180 C 30 -210 70 -60 110 210 Z";
+    for (const auto& [x, size] : {std::pair{-96., 0.74}, {98., 0.82}, {0., 1.0}})
+        drawAt(c, {x, 194 - 200 * size}, {size}, [&] {
+            setShape(c, peak).stroke(0x2c4450, 2 * LINE).fill(down({0x8cb0a8, 0x5c8890})).saveAndClip();
+            setShape(c,
+                     "M -130 210 L -100 -200 L -10 -200 C -30 -90 -10 -20 -40 40 C -20 100 -50 150 -40 210 Z")
+                .fill(down({0xd8e8d0, 0x8cb4a4}));
+            c.restore();
+        });
+    c.save();
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
+    c.box({-200, 0, 400, 200}).fill(down({{0x000000, 0}, 0x000000}));
+    c.restore();
+}
+
+// Draws a volcano. Lava flows down from its top.
+void drawVolcano(Canvas& c) {
+    const std::pair<Point, double> smoke[] = {{{-70, -108}, 44}, {{66, -116}, 50}, {{-14, -138}, 48}};
+    for (const auto& [middle, radius] : smoke)
+        c.circle(middle, radius).stroke(INK, 2 * EDGE);
+    for (const auto& [middle, radius] : smoke)
+        c.circle(middle, radius).fill(down({0xc8b0b0, 0x785c68}));
+    drawShape(c,
+              "M -44 -40 C -70 -90 -50 -110 -54 -140 C -30 -130 -26 -110 -20 -100 C -20 -130 -4 -160 10 -176 "
+              "C 14 -140 24 -120 26 -104 C 34 -116 44 -124 56 -130 C 50 -100 66 -80 46 -40 Z",
+              down({0xfff080, 0xffa030, 0xf04c18}), LINE);
+    const char* cone = "M 0 -52 L 66 -56 C 84 40 130 130 194 186 L 0 186";
+    setMirroredShape(c, cone).fill(across({0x9c7474, 0x64444c, 0x38242e})).saveAndClip();
+    setShape(
+        c,
+        "M -80 -70 L 80 -70 L 72 -10 C 60 20 84 60 70 90 C 54 110 40 70 36 30 C 30 0 14 10 14 40 C 14 90 30 "
+        "130 10 "
+        "160 C -16 170 -24 120 -20 70 C -18 30 -36 20 -44 50 C -52 80 -80 70 -70 40 C -66 10 -80 0 -80 -70 Z")
+        .stroke(INK, 2 * LINE)
+        .fill(down({0xfff080, 0xff9428, 0xe83c18}));
+    c.restore();
+    setMirroredShape(c, cone).stroke(INK, EDGE);
+}
+
+// Draws a palm, as it grows in the south.
+void drawPalm(Canvas& c) {
+    drawShape(c, "M -34 190 C -18 120 -20 70 -16 -30 L 22 -30 C 22 80 26 130 44 190 Z",
+              across({0xd8a068, 0x94603c, 0x5c3828}));
+    struct Leaf {
+        double degrees, size;
+    };
+    for (const auto& [degrees, size] :
+         {Leaf{42, -0.86}, {38, 0.88}, {4, -1.0}, {8, 1.0}, {-36, -0.9}, {-26, 0.84}})
+        drawAt(c, {2, -20}, {size, std::abs(size)}, [&] {
+            cairo_rotate(c.pen(), degrees / 360 * FULL_CIRCLE);
+            drawShape(c,
+                      "M 0 10 C 4 -80 60 -150 120 -128 C 170 -108 196 -40 186 30 L 160 -6 L 150 20 L 126 -24 "
+                      "L 108 0 L 88 -40 L 66 -14 L 52 -44 L 24 0 Z",
+                      down({0xc0e860, 0x64b040, 0x2c7c40}), LINE);
+            setShape(c, "M 6 -4 C 20 -60 60 -100 104 -92 C 140 -84 160 -50 174 -10").stroke(0xe4f8a0, 9);
+        });
+}
+
+// Draws a stone lantern in the snow.
+void drawSnowyLantern(Canvas& c) {
+    const Paint stone = across({0xd4d8e4, 0x9ca0b4, 0x646880});
+    drawHalves(c, "M 0 60 L 28 60 L 34 130 L 72 142 L 76 184 L 0 184", stone);
+    drawHalves(c, "M 0 36 L 84 36 L 66 70 L 0 70", stone);
+    drawHalves(c, "M 0 -60 L 62 -60 L 62 40 L 0 40", stone);
+    c.box({-32, -40, 64, 62}, 6).fill(down({0xfff4a0, 0xff9a30})).stroke(INK, LINE);
+    drawHalves(c, "M 0 -130 L 30 -130 C 60 -90 100 -80 140 -76 L 132 -46 L 0 -46", stone);
+    const Paint snow = down({0xffffff, 0xffffff, 0xc0d0ec});
+    drawHalves(c,
+               "M 0 -186 C 30 -186 40 -160 44 -140 C 70 -104 110 -110 146 -96 C 156 -76 130 -64 118 -76 C "
+               "104 -60 84 -64 76 -78 C 60 -60 36 -64 28 -78 C 20 -68 8 -68 0 -70",
+               snow);
+    drawHalves(c, "M 0 158 C 20 136 60 146 84 156 C 130 150 150 170 152 190 L 0 190", snow);
+}
+
+// Draws a fishing boat with a roof of mats.
+void drawSampan(Canvas& c) {
+    setStraightLine(c, {92, -150}, {166, 150}).stroke(INK, 34).stroke(0xd89c5c, 14);
+    drawShape(c, "M -74 100 L -70 -68 C 0 -78 40 -70 72 -56 C 112 -36 122 30 118 100 Z",
+              across({0xffe8a8, 0xd8a050, 0x946028}));
+    setShape(c, "M -24 -64 C 0 -40 14 30 12 90 M 26 -62 C 56 -36 66 40 64 90").stroke(0x8c5820, 11);
+    drawShape(c, "M -120 100 C -124 0 -104 -68 -70 -68 C -36 -68 -28 0 -30 100 Z",
+              down({0x2c1410, 0x7c4424}));
+    drawShape(c,
+              "M -194 40 C -150 84 -110 90 0 90 C 100 90 150 80 192 30 C 196 110 150 170 104 178 L -110 178 "
+              "C -160 164 -192 110 -194 40 Z",
+              WOOD);
+    setShape(c, "M -172 100 C -100 130 100 130 174 92").stroke(INK.withAlpha(0.6), LINE);
+}
+
 }  // namespace
 
 void addLandscape(Things& things) {
@@ -245,6 +360,13 @@ void addLandscape(Things& things) {
              drawColourfulTree(c, {0xffc0d8, 0xf890bc, 0xd8609c}, true);
          }},
         {"herb", drawHerb},
+        {"dead-tree", drawDeadTree},
+        {"🪨", drawRock},
+        {"⛰", drawMountains},
+        {"🌋", drawVolcano},
+        {"🌴", drawPalm},
+        {"snowy-lantern", drawSnowyLantern},
+        {"🛶", drawSampan},
         {"spring-blossom", drawSpringBlossom},
     });
 }
