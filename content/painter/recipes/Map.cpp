@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heroes.h"
 #include "content/painter/recipes/Lands.h"
 
@@ -114,14 +115,17 @@ void paintMist(Canvas& c, const Arguments&) {
     }
 }
 
-// Recipe trail: yellow marks on the part of the road that the player has already won. The game repeats this
-// picture.
+// Recipe trail: golden hoofprints on the part of the road that the player has already won. The game repeats
+// this picture.
 void paintTrail(Canvas& c, const Arguments&) {
-    for (int i = 0; i < 5; ++i) {
-        double x = c.width() * (i + 0.5) / 5, y = c.height() / 2.0 + (i % 2 ? 1.5 : -1.5);
-        drawSoftSpot(c, {x, y}, 17, 9, Colour(0xffb030, 0.5));
-        c.box({x - 9, y - 3, 18, 6}, 3).fill(down({0xfffbe0, 0xffc23a, 0xe08a18}));
-        c.stroke({{0x5a2a06, 0.95}}, 1.4);
+    for (int i = 0; i < 6; ++i) {
+        const Point print{c.width() * (i + 0.5) / 6, c.height() / 2.0 + (i % 2 ? 4 : -4)};
+        drawSoftSpot(c, print, 13, 8, Colour(0xffb030, 0.5));
+        setOpenCurve(c, {{print.x - 5, print.y - 3},
+                         {print.x + 8, print.y - 6},
+                         {print.x + 8, print.y + 6},
+                         {print.x - 5, print.y + 3}});
+        c.stroke(0x5a2a06, 6).stroke(0xffd860, 3);
     }
 }
 

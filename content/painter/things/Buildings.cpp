@@ -323,22 +323,22 @@ void drawRuin(Canvas& c) {
 
 // Draws the felt tent of a general, with his flag on top.
 void drawTent(Canvas& c) {
-    setStraightLine(c, {0, -90}, {0, -184}).stroke(INK, 28).stroke(0xc07c3c, 11);
+    setStraightLine(c, {0, -80}, {0, -184}).stroke(INK, 28).stroke(0xc07c3c, 11);
     drawShape(c, "M 8 -190 L 116 -156 L 8 -118 Z", LACQUER, LINE);
     const Paint felt = across({0xfffaea, 0xf0d8a8, 0xb08860});
-    drawHalves(c, "M 0 0 L 158 0 L 166 184 L 0 184", felt);
-    setMirroredShape(c, "M 0 112 L 150 112").stroke(0x9c6c40, 13);
-    c.box({-62, 34, 124, 150}).fill(down({0x4c1c14, 0xf0a040})).stroke(INK, EDGE);
-    const char* roof = "M 0 -116 C 50 -112 150 -60 188 44 L 0 44";
+    drawHalves(c, "M 0 20 L 146 20 C 168 70 168 130 158 186 L 0 186", felt);
+    setMirroredShape(c, "M 84 70 L 150 176 M 150 70 L 84 176").stroke(0xa87848, 9);
+    drawHalves(c, "M 0 30 L 70 30 L 70 186 L 0 186", LACQUER);
+    drawHalves(c, "M 0 60 C 30 90 44 130 44 186 L 0 186", down({0x3c1410, 0xf0a040}), LINE);
+    const char* roof =
+        "M 0 -102 C 50 -98 140 -50 190 40 C 170 66 140 66 126 48 C 110 72 76 74 62 52 C 46 76 16 76 0 54";
     setMirroredShape(c, roof).fill(felt).saveAndClip();
-    setMirroredShape(c, "M 28 -100 C 60 -70 84 -30 94 30").stroke(0x9c6c40, 11);
-    setMirroredShape(c, "M 0 30 L 200 30").stroke(INK, 66).stroke(0x2c5c94, 50);
-    setMirroredShape(c, "M 0 22 L 22 40 L 44 22 L 66 40 L 88 22 L 110 40 L 132 22 L 154 40 L 176 22")
-        .stroke(0xffd860, 10);
-    setMirroredShape(c, "M 0 -96 C 20 -96 44 -88 66 -70").stroke(INK, 52).stroke(0x2c5c94, 36);
+    setMirroredShape(c, "M 0 -60 C 50 -40 100 0 130 60 M 0 20 C 30 -40 60 -70 90 -90").stroke(0xa87848, 9);
+    setMirroredShape(c, "M 190 40 C 170 66 140 66 126 48 C 110 72 76 74 62 52 C 46 76 16 76 0 54")
+        .stroke(INK, 62)
+        .stroke(0xd8402c, 46);
     c.restore();
     setMirroredShape(c, roof).stroke(INK, EDGE);
-    drawHalves(c, "M 0 44 L 62 44 L 62 184 L 40 184 C 50 140 40 90 0 70", LACQUER, LINE);
 }
 
 }  // namespace
