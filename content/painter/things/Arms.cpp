@@ -156,11 +156,10 @@ void drawButterflyWings(Canvas& c) {
 
 // Draws the banner of an army.
 void drawBanner(Canvas& c) {
-    drawShape(
-        c,
-        "M -120 -160 L -58 -158 L -56 -132 L 4 -136 L 8 -108 L 66 -110 L 68 -82 L 128 -80 L 190 -36 L 128 -8 "
-        "L 126 22 L 64 20 L 60 50 L -2 48 L -6 78 L -64 74 L -68 102 L -120 98 Z",
-        GOLDEN);
+    drawShape(c,
+              "M -120 -160 L -58 -158 L -56 -132 L 4 -136 L 8 -108 L 66 -110 L 68 -82 L 128 -80 L 190 -36 L "
+              "128 -8 L 126 22 L 64 20 L 60 50 L -2 48 L -6 78 L -64 74 L -68 102 L -120 98 Z",
+              GOLDEN);
     drawShape(c, "M -120 -122 C -50 -128 40 -90 118 -38 C 40 4 -40 44 -120 60 Z", ROUND_LACQUER, LINE);
     setStraightLine(c, {-122, -140}, {-122, 186}).stroke(INK, 42).stroke(0xc07c3c, 20);
     drawShape(c, "M -122 -198 L -96 -156 L -122 -126 L -148 -156 Z", SILVER, LINE);

@@ -283,11 +283,10 @@ void drawStiltHouse(Canvas& c) {
         setStraightLine(c, {-26, y}, {26, y}).stroke(INK, 24).stroke(0xe0a868, 9);
     for (const double x : {-32, 32})
         setStraightLine(c, {x, 92}, {x * 1.2, 184}).stroke(INK, 28).stroke(0xc08448, 12);
-    drawHalves(
-        c,
-        "M 0 -158 L 84 -158 L 108 -188 L 122 -176 C 126 -110 150 -50 192 -14 L 156 4 L 128 -14 L 96 6 L 62 "
-        "-12 L 30 6 L 0 -8",
-        down({0xfff0ac, 0xe4ac4c, 0xa06c28}));
+    drawHalves(c,
+               "M 0 -158 L 84 -158 L 108 -188 L 122 -176 C 126 -110 150 -50 192 -14 L 156 4 L 128 -14 L 96 6 "
+               "L 62 -12 L 30 6 L 0 -8",
+               down({0xfff0ac, 0xe4ac4c, 0xa06c28}));
     setMirroredShape(
         c, "M 24 -130 L 28 -40 M 66 -130 C 70 -90 80 -60 94 -36 M 98 -130 C 106 -90 122 -60 142 -34")
         .stroke(0x8c5820, 9);

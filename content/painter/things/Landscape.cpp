@@ -61,15 +61,13 @@ void drawColourfulTree(Canvas& c, const Shades& leaves, bool isInBlossom = false
 
 // Draws an old pine. Its needles lie in flat layers, like clouds. `top` is the colour of their upper sides.
 void drawPine(Canvas& c, Colour top) {
-    drawShape(
-        c,
-        "M -86 190 C -50 180 -22 160 -8 128 C 2 100 -44 70 -40 10 L 16 -60 L 34 -40 C 6 10 0 30 26 66 C 56 "
-        "110 10 160 44 190 Z",
-        across({0xd08854, 0x985434, 0x643828}));
+    drawShape(c,
+              "M -86 190 C -50 180 -22 160 -8 128 C 2 100 -44 70 -40 10 L 16 -60 L 34 -40 C 6 10 0 30 26 66 "
+              "C 56 110 10 160 44 190 Z",
+              across({0xd08854, 0x985434, 0x643828}));
     const char* layer =
         "M -84 30 C -112 24 -110 -18 -78 -20 C -76 -52 -36 -62 -20 -42 C -2 -72 46 -66 48 -34 C 74 -46 104 "
-        "-22 92 "
-        "2 C 104 20 84 36 66 32 C 50 44 30 44 14 34 C 0 46 -24 46 -36 34 C -50 44 -72 42 -84 30 Z";
+        "-22 92 2 C 104 20 84 36 66 32 C 50 44 30 44 14 34 C 0 46 -24 46 -36 34 C -50 44 -72 42 -84 30 Z";
     for (const auto& [middle, size] :
          {std::pair{Point{90, 36}, 0.98}, {{-82, -6}, 1.06}, {{78, -64}, 1.0}, {{-14, -118}, 1.14}})
         drawAt(c, middle, {size}, [&] {
@@ -222,10 +220,8 @@ void drawMandarinDuck(Canvas& c) {
 void drawDeadTree(Canvas& c) {
     drawShape(c,
               "M -64 188 C -30 170 -22 130 -26 92 L -86 50 L -172 52 L -174 36 L -112 14 L -146 -72 L -130 "
-              "-78 L -72 "
-              "8 L -22 36 L -20 -40 L -74 -124 L -58 -132 L 0 -74 L 12 -188 L 26 -188 L 34 -20 L 84 -62 L 92 "
-              "-152 L "
-              "108 -152 L 114 -76 L 168 -102 L 174 -88 L 40 50 C 34 120 36 160 70 188 Z",
+              "-78 L -72 8 L -22 36 L -20 -40 L -74 -124 L -58 -132 L 0 -74 L 12 -188 L 26 -188 L 34 -20 L "
+              "84 -62 L 92 -152 L 108 -152 L 114 -76 L 168 -102 L 174 -88 L 40 50 C 34 120 36 160 70 188 Z",
               across({0xb89888, 0x7c5c58, 0x4c3844}));
     setShape(c, "M 2 150 C 8 100 2 60 6 10").stroke(INK.withAlpha(0.5), LINE);
 }
@@ -272,11 +268,10 @@ void drawVolcano(Canvas& c) {
               down({0xfff080, 0xffa030, 0xf04c18}), LINE);
     const char* cone = "M 0 -52 L 66 -56 C 84 40 130 130 194 186 L 0 186";
     setMirroredShape(c, cone).fill(across({0x9c7474, 0x64444c, 0x38242e})).saveAndClip();
-    setShape(
-        c,
-        "M -80 -70 L 80 -70 L 72 -10 C 60 20 84 60 70 90 C 54 110 40 70 36 30 C 30 0 14 10 14 40 C 14 90 30 "
-        "130 10 "
-        "160 C -16 170 -24 120 -20 70 C -18 30 -36 20 -44 50 C -52 80 -80 70 -70 40 C -66 10 -80 0 -80 -70 Z")
+    setShape(c,
+             "M -80 -70 L 80 -70 L 72 -10 C 60 20 84 60 70 90 C 54 110 40 70 36 30 C 30 0 14 10 14 40 C 14 "
+             "90 30 130 10 160 C -16 170 -24 120 -20 70 C -18 30 -36 20 -44 50 C -52 80 -80 70 -70 40 C -66 "
+             "10 -80 0 -80 -70 Z")
         .stroke(INK, 2 * LINE)
         .fill(down({0xfff080, 0xff9428, 0xe83c18}));
     c.restore();
