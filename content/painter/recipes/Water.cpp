@@ -22,13 +22,7 @@ double waveLightAt(double x, double y, unsigned seed, int period = 8) {
 void drawFish(Canvas& c, const std::string& emoji, Point middle, double size, double phase) {
     int side = int(size * 1.5);
     Canvas picture(side, side);
-    Pose pose{0, -1, 1, {0x06202e, 0.85}, std::max(0.8, size * 0.014)};
-    picture.drawEmoji(emoji, {side / 2.0, side / 2.0}, size, pose);
-    cairo_set_operator(picture.pen(), CAIRO_OPERATOR_ATOP);  // Bright from above, dark below.
-    Box body{0, side / 2.0 - size * 0.42, double(side), size * 0.84};
-    picture.box(picture.box())
-        .fill(Paint::verticalGradient(body,
-                                      {{0xe8fff4, 0.45}, {0xbff4f0, 0.1}, {0x0a3a5a, 0}, {0x062a4a, 0.5}}));
+    picture.drawEmoji(emoji, {side / 2.0, side / 2.0}, size);
     for (int x = 0; x < side; ++x) {
         double tail = std::clamp(0.75 - double(x) / side, 0.0, 1.0) / 0.75;  // 0 at the head, 1 at the tail.
         double swing = std::sin(phase * FULL_CIRCLE - tail * 2.4) * size * 0.075 * std::pow(tail, 1.4);
@@ -160,7 +154,7 @@ void drawSeaLife(Canvas& c, double floor, Dice& dice) {
     drawThing("🐚", 0.335, floor + 56, 26, -14, 0.05);
     drawThing("🦀", 0.56, floor + 54, 34, 0, 0.05);
     drawThing("🪸", 0.775, floor + 48, 50, 0, 0);
-    drawThing("⚓", 0.66, floor + 46, 54, 24, 0.3);
+    drawThing("bronze-tripod", 0.66, floor + 46, 60, 24, 0.2);
     drawSeaweeds(0.1, 0.13, floor + 62, 90, 3, 0x6fc05a);
     drawSeaweeds(0.9, 0.95, floor + 64, 120, 4, 0x79c45c);
 }

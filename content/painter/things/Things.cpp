@@ -8,6 +8,7 @@ namespace painter {
 void addArms(Things&);
 void addBuildings(Things&);
 void addEmblems(Things&);
+void addFish(Things&);
 void addFood(Things&);
 void addHonours(Things&);
 void addLamps(Things&);
@@ -22,8 +23,9 @@ void addWritings(Things&);
 
 static Things gatherThings() {
     Things all;
-    for (const auto add : {addArms, addBuildings, addEmblems, addFood, addHonours, addLamps, addLandscape,
-                           addMagic, addRiches, addSpells, addSymbols, addTools, addToys, addWritings}) {
+    for (const auto add :
+         {addArms, addBuildings, addEmblems, addFish, addFood, addHonours, addLamps, addLandscape, addMagic,
+          addRiches, addSpells, addSymbols, addTools, addToys, addWritings}) {
         Things things;
         add(things);
         for (const auto& thing : things)
