@@ -149,51 +149,6 @@ void paintBeacon(Canvas& c, const Arguments&) {
     drawSoftSpot(c, middle, w * 0.3, h * 0.34, Colour(0xffe9a0, 0.95));
 }
 
-// Recipe chest FRAME FRAMES: one frame of a treasure chest. Its lid moves up and down a little, and light
-// shines from below it.
-void paintChest(Canvas& c, const Arguments& words) {
-    double frame = words.number(0, 1), frames = words.number(1, 4), w = c.width(), scale = w / 110;
-    double lift = 5 * scale * (0.5 - 0.5 * std::cos(FULL_CIRCLE * (frame - 1) / frames)) + 4 * scale;
-    Box body{14 * scale, 54 * scale, 82 * scale, 42 * scale};
-    drawSoftSpot(c, {w / 2, 97 * scale}, 52 * scale, 9 * scale, Colour(0x080308, 0.75));
-    drawSoftSpot(c, {w / 2, 50 * scale}, 54 * scale, 44 * scale, Colour(0xffc040, 0.3 + 0.03 * lift / scale));
-    // Draw the light first, then the coins in the light, and then the lid in front of both.
-    c.box({18 * scale, 50 * scale - lift, 74 * scale, lift + 8 * scale})
-        .fill(Paint::verticalGradient({0, 48 * scale - lift, 1, lift + 8 * scale}, {0xffb030, 0xfff6c8}));
-    Dice dice(5);
-    for (int i = 0; i < 11; ++i)
-        c.circle({(23 + 6.4 * i) * scale, 53 * scale - dice.between(0, lift * 0.5)}, 4.6 * scale)
-            .fill(Paint::radialGradient({(22 + 6.4 * i) * scale, 50 * scale}, 7 * scale,
-                                        {0xfffce0, 0xffc83a, 0xb8741a}));
-    double top = 18 * scale - lift, bottom = 50 * scale - lift;
-    std::vector<Point> lid;
-    for (int i = 0; i <= 20; ++i) {
-        double angle = FULL_CIRCLE / 2 * i / 20.0;
-        lid.push_back({w / 2 - std::cos(angle) * 44 * scale,
-                       bottom - std::pow(std::sin(angle), 0.62) * (bottom - top)});
-    }
-    c.polygon(lid).fill(Paint::verticalGradient({0, top, 1, bottom - top}, {0xd8824a, 0x9a4a22, 0x5c2610}));
-    c.saveAndClip();
-    for (double x : {24.0, 76.0})
-        c.box({x * scale, top, 10 * scale, bottom - top}).fill(down(GOLD));
-    c.box({0, bottom - 7 * scale, w, 7 * scale}).fill(down(GOLD));
-    c.restore();
-    c.polygon(lid).stroke(0x1c0c04, 2.2 * scale);
-    c.box(body, 5 * scale).fill(down({0xb8622e, 0x7c3a18, 0x4a1e0c}));
-    c.saveAndClip();
-    for (double x : {24.0, 76.0})
-        c.box({x * scale, body.y, 10 * scale, body.height}).fill(Paint::verticalGradient(body, GOLD));
-    for (double y : {54.0, 89.0})
-        c.box({0, y * scale, w, 7 * scale}).fill(down(GOLD));
-    c.restore();
-    c.box(body, 5 * scale).stroke(0x1c0c04, 2.2 * scale);
-    Box lock{47 * scale, 51 * scale, 16 * scale, 21 * scale};
-    c.box(lock, 5 * scale).fill(down({0xfff4c0, 0xe8b040, 0x9a6420}));
-    c.stroke(0x1c0c04, 2 * scale);
-    c.circle({w / 2, 59 * scale}, 2.8 * scale).fill(0x2a1206);
-    c.box({w / 2 - 1.3 * scale, 59 * scale, 2.6 * scale, 7.5 * scale}).fill(0x2a1206);
-}
-
 // Recipe rod: the rod at the end of a scroll. Its middle part looks the same everywhere, so the game can
 // stretch it.
 void paintRod(Canvas& c, const Arguments&) {
@@ -217,7 +172,6 @@ void addMap(Recipes& recipes) {
                     {"mist", paintMist},
                     {"trail", paintTrail},
                     {"beacon", paintBeacon},
-                    {"chest", paintChest},
                     {"rod", paintRod}});
 }
 

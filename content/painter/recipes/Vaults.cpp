@@ -4,6 +4,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Style.h"
+#include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
 
@@ -68,48 +69,76 @@ void paintVault(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
-// Draws the body or the lid of a chest, with two vertical gold bands.
-void drawWithGoldBands(Canvas& canvas, const Box& box, double radius, const std::vector<Colour>& wood) {
-    canvas.box(box, radius).fill(down(wood)).saveAndClip();
-    for (const double share : {0.14, 0.75})
-        canvas.box({box.x + box.width * share, box.y, box.width * 0.11, box.height})
-            .fill(Paint::verticalGradient(box, GOLD));
-    canvas.restore();
-    drawRim(canvas, box, radius, box.width * 0.045, GOLD);
+// Draws a plate of lacquer whose metal corners look like clouds. `edge` is the width of its outline.
+void drawLacquerPlate(Canvas& c, const Box& plate, const Shades& lacquer, const Paint& metal, double edge) {
+    const double size = plate.height / 200;
+    c.box(plate, 10).fill(fromAbove(lacquer)).saveAndClip();
+    for (const double right : {0, 1})
+        for (const double bottom : {0, 1})
+            drawAt(c, {plate.x + right * plate.width, plate.y + bottom * plate.height},
+                   {(1 - 2 * right) * size, (1 - 2 * bottom) * size}, [&] {
+                       drawShape(c,
+                                 "M 0 0 L 76 0 C 80 24 58 26 52 34 C 54 54 34 54 32 52 C 26 60 24 78 0 76 Z",
+                                 metal, edge / size);
+                   });
+    c.restore();
+    c.box(plate, 10).stroke(INK, edge);
 }
 
-// Recipe coffer closed|open: a red treasure chest. The open chest is empty.
-void paintCoffer(Canvas& canvas, const Arguments& arguments) {
-    const bool isOpen = arguments.text(0) == "open";
-    const Shades red = shadesOf("red");
-    const double scale = canvas.width() / 100.0;
-    const Box body{12 * scale, 50 * scale, 76 * scale, 38 * scale};
-    canvas.oval({4 * scale, 80 * scale, 92 * scale, 14 * scale}).fill(Colour(0x000000, 0.4));
-    if (isOpen) {
-        const Box lid{15 * scale, 8 * scale, 70 * scale, 35 * scale};
-        canvas.box(lid, 10 * scale).fill(down({red.dark, red.dark.darker(0.6)}));
-        drawRim(canvas, lid, 10 * scale, 3.4 * scale, GOLD);
-        canvas
-            .polygon({{18 * scale, 41 * scale},
-                      {82 * scale, 41 * scale},
-                      {87 * scale, 52 * scale},
-                      {13 * scale, 52 * scale}})
-            .fill(Colour(0x1c0c04))
-            .stroke(GOLD[1], 2 * scale);
-    } else {
-        drawWithGoldBands(canvas, {10 * scale, 20 * scale, 80 * scale, 42 * scale}, 15 * scale,
-                          {red.light, red.middle, red.dark});
-    }
-    drawWithGoldBands(canvas, body, 4 * scale, {red.middle, red.dark});
-    const Box lock{42 * scale, (isOpen ? 52 : 44) * scale, 16 * scale, 19 * scale};
-    canvas.box(lock, 4 * scale).fill(down(GOLD)).stroke(Colour(0x1c0c04), scale);
-    canvas.circle({lock.middleX(), lock.middleY()}, 2.6 * scale).fill(Colour(0x1c0c04));
+// Draws the upper or the lower half of a round lock.
+void drawHalfLock(Canvas& c, bool isUpper, const Paint& metal, double edge) {
+    c.box({-100, isUpper ? -100. : 0, 200, 100}).saveAndClip();
+    c.circle({0, 0}, 66).fill(metal.spanning({0, -66, 1, 132})).stroke(INK, edge);
+    c.circle({0, 0}, 46).stroke(INK.withAlpha(0.5), edge * 0.7);
+    c.box({-30, -13, 60, 26}, 8).fill(INK);
+    c.restore();
+}
+
+// Recipe chest COLOUR closed|open|ajar [LIFT] [edge=WIDTH]: a chest of lacquer. The open one is empty. The
+// one that is ajar is full of gold, and LIFT says how high its lid is. `edge` is the width of the outlines.
+void paintChest(Canvas& c, const Arguments& words) {
+    const Shades lacquer = shadesOf(words.text(0));
+    const Paint& metal = words.text(0) == "brown" ? SILVER : GOLDEN;
+    const std::string state = words.text(1);
+    const double lift = state == "ajar" ? words.number(2) : 0, scale = c.width() / 430.0,
+                 edge = words.number("edge", std::min(EDGE, 3.6 / scale));
+    drawAt(c, {c.width() / 2.0, c.height() / 2.0}, {scale}, [&] {
+        c.oval({-196, 126, 392, 56}).fill(Colour(0x000000, 0.4));
+        for (const double side : {-1, 1})
+            c.circle({side * 168, 56}, 20).stroke(INK, 14 + 2 * edge).stroke(metal, 14);
+        drawHalves(c, "M 0 126 L 172 126 L 172 172 L 112 172 C 112 156 100 150 84 150 L 0 150", metal, edge);
+        if (state == "open") {
+            drawHalves(c, "M 0 -172 L 164 -172 L 172 -76 L 0 -76", metal, edge);
+            drawHalves(c, "M 0 -150 L 142 -150 L 148 -76 L 0 -76",
+                       down({lacquer.dark.darker(0.4), lacquer.middle}), edge);
+            drawHalves(c, "M 0 -76 L 172 -76 L 162 -14 L 0 -14", down({0x080404, 0x381808}), edge);
+        }
+        if (state == "ajar") {
+            c.box({-160, -60 - lift, 320, 60 + lift}).fill(down({0xff9020, 0xfff6c8})).stroke(INK, edge);
+            for (const double x : {-120, -60, 0, 60, 120})
+                c.circle({x, -20}, 32).fill(GOLDEN).stroke(INK, edge);
+        }
+        drawLacquerPlate(c, {-164, -18, 328, 154}, lacquer, metal, edge);
+        setMirroredShape(
+            c, "M 0 114 L 78 114 C 82 92 108 92 118 90 L 138 90 L 138 26 L 118 26 C 108 24 86 22 82 4 L 60 4")
+            .stroke(metal, 7);
+        drawAt(c, {0, -18}, {}, [&] { drawHalfLock(c, false, metal, edge); });
+        if (state == "open")
+            return;
+        drawAt(c, {0, -18 - lift}, {}, [&] {
+            drawHalves(c, "M 0 -130 L 140 -130 L 182 -76 L 0 -76", down({lacquer.middle, lacquer.light}),
+                       edge);
+            setMirroredShape(c, "M 0 -112 L 126 -112 L 144 -90 L 0 -90").stroke(metal, 7);
+            drawLacquerPlate(c, {-182, -78, 364, 78}, lacquer, metal, edge);
+            drawHalfLock(c, true, metal, edge);
+        });
+    });
 }
 
 }  // namespace
 
 void addVaults(Recipes& recipes) {
-    recipes.insert({{"vault", paintVault}, {"heap", paintHeap}, {"coffer", paintCoffer}});
+    recipes.insert({{"vault", paintVault}, {"heap", paintHeap}, {"chest", paintChest}});
 }
 
 }  // namespace painter

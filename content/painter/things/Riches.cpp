@@ -98,31 +98,6 @@ void drawPresent(Canvas& c) {
     c.circle({0, -92}, 36).fill(JADE).stroke(INK, LINE);
 }
 
-void drawChest(Canvas& c, const Shades& wood, const Paint& metal) {
-    const char *lid = "M 0 -146 L 100 -146 C 150 -146 176 -110 176 -30 L 0 -30",
-               *body = "M 0 -30 L 162 -30 L 162 152 L 0 152";
-    for (const char* shape : {body, lid}) {
-        setMirroredShape(c, shape).fill(fromAbove(wood)).saveAndClip();
-        for (const double y : {-108., -70., 30., 90.})
-            setStraightLine(c, {-180, y}, {180, y}).stroke(wood.dark.withAlpha(0.7), LINE);
-        for (const double side : {-1, 1})
-            c.box({side * 112 - 22, -160, 44, 330}).fill(metal).stroke(INK, LINE);
-        c.restore();
-        setMirroredShape(c, shape).stroke(INK, EDGE);
-    }
-    c.box({-46, -72, 92, 104}, 14).fill(metal).stroke(INK, EDGE);
-}
-
-void drawWoodenChest(Canvas& c) {
-    drawChest(c, TIMBER, SILVER);
-    c.circle({0, -34}, 15).fill(INK).box({-6, -34, 12, 42}).fill(INK);
-}
-
-void drawGuildChest(Canvas& c) {
-    drawChest(c, shadesOf("green"), GOLDEN);
-    drawBead(c, {0, -20}, 32, "red");
-}
-
 // Draws a round box of lacquer with a bow.
 void drawAnniversaryBox(Canvas& c) {
     drawHalves(c, "M 0 -16 L 148 -16 L 138 130 C 110 168 50 176 0 176", ROUND_LACQUER);
@@ -148,12 +123,8 @@ void drawJewelleryBox(Canvas& c) {
         drawBead(c, at, 21, "white");
 }
 
-void drawTreasureBox(Canvas& c) {
-    c.drawCanvas(pictureOf("coffer", 400, 400, {"closed"}), SHEET);
-}
-
-void drawTreasureChest(Canvas& c) {
-    c.drawCanvas(pictureOf("chest", 400, 400, {"4", "4"}), SHEET);
+void drawChest(Canvas& c, const char* colour, const char* state = "closed") {
+    c.drawCanvas(pictureOf("chest", 430, 430, {colour, state, "46", "edge=11"}), SHEET.inset(-15));
 }
 
 // Draws a key. A better one has more ornaments.
@@ -193,8 +164,8 @@ void addRiches(Things& things) {
     things.insert({
         {"🪙", drawCoin},
         {"💰", drawMoneyBag},
-        {"treasure-box", drawTreasureBox},
-        {"treasure-chest", drawTreasureChest},
+        {"treasure-box", [](Canvas& c) { drawChest(c, "red"); }},
+        {"treasure-chest", [](Canvas& c) { drawChest(c, "purple", "ajar"); }},
         {"🎁", drawPresent},
         {"string-of-coins", drawStringOfCoins},
         {"🔒", drawLock},
@@ -203,8 +174,8 @@ void addRiches(Things& things) {
         {"🧧", [](Canvas& c) { drawRedPackets(c, 1); }},
         {"red-packets", [](Canvas& c) { drawRedPackets(c, 2); }},
         {"many-red-packets", [](Canvas& c) { drawRedPackets(c, 3); }},
-        {"wooden-chest", drawWoodenChest},
-        {"guild-chest", drawGuildChest},
+        {"wooden-chest", [](Canvas& c) { drawChest(c, "brown"); }},
+        {"guild-chest", [](Canvas& c) { drawChest(c, "green"); }},
         {"anniversary-box", drawAnniversaryBox},
         {"jewellery-box", drawJewelleryBox},
         {"copper-key", [](Canvas& c) { drawKey(c, 1); }},
