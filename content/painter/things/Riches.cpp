@@ -127,22 +127,22 @@ void drawChest(Canvas& c, const char* colour, const char* state = "closed") {
     c.drawCanvas(pictureOf("chest", 430, 430, {colour, state, "46", "edge=11"}), SHEET.inset(-15));
 }
 
-// Draws a key. A better one has more ornaments.
+// Draws a flat key with a hooked end. A better one has more ornaments.
 void drawKey(Canvas& c, int grade) {
     const Paint& metal = *std::array{&COPPER, &SILVER, &GOLDEN}[std::size_t(grade - 1)];
-    drawAt(c, {-2, -2}, {1.06, 1.06, 40}, [&] {
-        c.polygon({{14, 84}, {78, 84}, {78, 114}, {50, 114}, {50, 132}, {78, 132}, {78, 168}, {14, 168}})
-            .fill(metal)
-            .stroke(INK, EDGE);
-        c.box({-23, -60, 46, 244}, 12).fill(metal).stroke(INK, EDGE);
+    drawCord(c, "M 92 -112 C 150 -110 150 -60 140 0", 0xe83c28, 11);
+    drawTassel(c, {140, -10}, 1.5);
+    drawAt(c, {-10, 0}, {1, 1, 40}, [&] {
+        drawShape(c, "M -24 -80 L 24 -80 L 24 130 L 60 130 L 60 84 L 104 84 L 104 176 L -24 176 Z", metal);
         if (grade > 1)
-            drawHalves(c, "M 0 -10 C 44 -6 104 -36 90 -90 C 116 -140 64 -206 0 -194", metal);
-        c.circle({0, -104}, grade == 1 ? 76 : 58).fill(metal).stroke(INK, EDGE);
-        if (grade < 3)
-            c.circle({0, -104}, 32).fill(0x4a2a18).stroke(INK, EDGE);
+            drawHalves(c, "M 0 -52 C 50 -30 106 -60 86 -108 C 110 -160 50 -206 0 -180", metal);
         else
-            drawBead(c, {0, -104}, 38, "red");
-        c.box({-36, -36, 72, 28}, 10).fill(metal).stroke(INK, LINE);
+            c.circle({0, -116}, 66).fill(metal).stroke(INK, EDGE);
+        if (grade < 3)
+            c.circle({0, -116}, 28).fill(INK);
+        else
+            drawBead(c, {0, -116}, 36, "red");
+        c.box({-38, -48, 76, 28}, 10).fill(metal).stroke(INK, LINE);
     });
 }
 
