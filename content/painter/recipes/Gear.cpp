@@ -1,300 +1,239 @@
 #include "content/painter/recipes/Gear.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 
-#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Heroes.h"
-#include "content/painter/recipes/Outfit.h"
-#include "content/painter/recipes/Style.h"
+#include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
 
 namespace {
 
-// All pieces are drawn on a square of this size, which is then scaled.
-constexpr double SHEET_SIZE = 100;
-
-/// The material of a piece. A higher `rank` adds gems and ornaments.
+/// What a piece is made of. A higher `rank` adds ornaments. The colours differ from those of the tiles behind
+/// the pieces, which depend on the rank too.
 struct Material {
-    Shades metal, cloth;
     int rank;
+    Shades metal, cloth;
+    const char* gem;
 
-    Paint metalPaint(double top, double bottom) const {
-        return gradientBetween(
-            top, bottom, {metal.light.lighter(0.5), metal.light, metal.middle, metal.dark, metal.middle});
-    }
-    Paint clothPaint(double left, double right) const {
-        return Paint::horizontalGradient(
-            {left, 0, right - left, 1},
-            {cloth.dark, cloth.middle, cloth.light, cloth.middle, cloth.dark, cloth.middle});
-    }
-    Paint ornamentPaint(double top, double bottom) const {
-        if (rank >= 3)
-            return gradientBetween(top, bottom, {0xfff3c4, 0xf0c45a, 0xa8701f, 0xe9c46a});
-        return gradientBetween(top, bottom, {metal.light, metal.dark, metal.middle});
-    }
+    const Paint& trim() const { return rank == 1 ? WOOD : rank == 2 ? COPPER : GOLDEN; }
 };
 
 const Material& materialOf(double quality) {
     static const Material MATERIALS[] = {
-        {{0xd9bd94, 0xa07a4c, 0x5e3f22}, {0xcbb489, 0x8f7346, 0x4d3a1e}, 1},  // cloth and wood
-        {{0xe2a86a, 0x9c6230, 0x55300f}, {0x9ed07a, 0x4c8a3c, 0x1d4a1c}, 2},  // leather and copper
-        {{0xeef6ff, 0x9fb6cc, 0x4b6279}, {0x9ccaff, 0x3a72c4, 0x163766}, 3},  // steel
-        {{0xffffff, 0xd2cbe6, 0x76698f}, {0xe2a0ff, 0x8a3ac8, 0x3a1362}, 4},  // silver
-        {{0xfff3b0, 0xf0b63c, 0x9a5c12}, {0xffb27a, 0xd0521c, 0x661d06}, 5},  // gold
-        {{0xffe2a8, 0xe8622c, 0x7a1408}, {0xff8a7a, 0xc4201c, 0x560608}, 6},  // dragon's scales
+        {1, {0xfff0cc, 0xd8b888, 0x906840}, {0xc8e0f0, 0x6c90b0, 0x3c5470}, "brown"},   // cloth
+        {2, {0xe8a868, 0xa86430, 0x5c300f}, {0xffffff, 0xf0e4cc, 0xb09878}, "white"},   // leather and wool
+        {3, {0xffffff, 0xb4c4d8, 0x5c6c84}, {0xff9878, 0xdc3c2c, 0x84140c}, "orange"},  // steel and brocade
+        {4, {0xffffff, 0xdce4f4, 0x8c98b8}, {0xffdc68, 0xf46424, 0xac1c10}, "green"},   // bright steel
+        {5, {0xa4b0cc, 0x4c5674, 0x1c2238}, {0xffffff, 0xf4f4fc, 0xa8b0cc}, "red"},     // black iron
+        {6, {0xc4ffd8, 0x38b888, 0x0c5844}, {0xa8a8ff, 0x4840b8, 0x1c1460}, "purple"},  // dragon's scales
     };
     return MATERIALS[std::size_t(std::clamp(quality, 1.0, 6.0)) - 1];
 }
 
-std::vector<Point> arcPoints(Point middle, double width, double height, double from, double to) {
-    constexpr int STEPS = 24;
-    std::vector<Point> points;
-    for (int i = 0; i <= STEPS; ++i) {
-        const double angle = (from + (to - from) * i / STEPS) * FULL_CIRCLE;
-        points.push_back({middle.x + width * std::cos(angle), middle.y + height * std::sin(angle)});
-    }
-    return points;
-}
-
-// Returns a paint for a gem or a bead. The light falls on `light`.
-Paint gemPaint(Point light, double radius, const Shades& colours) {
-    return Paint::radialGradient(light, radius, {0xffffff, colours.light, colours.middle, colours.dark});
-}
-
-void drawJewel(Canvas& c, Point at, double size, const Material& material) {
-    c.circle(at, size).fill(material.ornamentPaint(at.y - size, at.y + size)).stroke(INK, 1.8);
-    c.circle(at, size * 0.66)
-        .fill(gemPaint({at.x - size * 0.2, at.y - size * 0.25}, size * 0.8, material.cloth));
-}
-
-// Draws a bright reflection on metal.
-void drawReflection(Canvas& c, const std::vector<Point>& points, double strength = 0.55) {
-    c.smoothShape(points).fill({{0xffffff, strength}});
-}
-
-void drawHelmet(Canvas& c, const Material& material) {
-    if (material.rank >= 5)  // Two long feathers.
-        for (const double side : {-1, 1})
-            setOpenCurve(
-                c, {{50 + side * 8, 24}, {50 + side * 12, -6}, {50 + side * 34, -4}, {50 + side * 47, 20}})
-                .stroke(INK, 8.5)
-                .stroke(material.clothPaint(0, 100), 4.5);
-    if (material.rank >= 4)  // A bunch of feathers on top.
-        c.smoothShape({{44, 22}, {36, 8}, {50, -2}, {64, 8}, {56, 22}})
-            .fill(material.clothPaint(34, 66))
-            .stroke(INK, 2.6);
-    std::vector<Point> guard{{18, 54}, {34, 58}, {32, 82}, {24, 92}, {15, 78}};
-    for (const bool right : {false, true}) {
-        std::vector<Point> shape = guard;
-        for (Point& at : shape)
-            at.x = right ? 100 - at.x : at.x;
-        c.polygon(shape)
-            .fill(material.rank < 3 ? material.clothPaint(10, 90) : material.metalPaint(52, 92))
-            .stroke(INK, 3);
-    }
-    std::vector<Point> dome = arcPoints({50, 58}, 36, 40, 0.5, 1);
-    c.polygon(dome).fill(material.metalPaint(18, 60)).stroke(INK, 3);
-    drawReflection(c, {{28, 48}, {32, 34}, {42, 26}, {36, 38}, {33, 50}});
-    c.box({46, 18, 8, 40}, 3).fill(material.ornamentPaint(18, 58)).stroke(INK, 1.8);
-    c.box({10, 52, 80, 13}, 6).fill(material.ornamentPaint(52, 65)).stroke(INK, 3);
-    if (material.rank >= 2)
-        c.polygon({{50, 2}, {55, 20}, {45, 20}}).fill(material.ornamentPaint(2, 20)).stroke(INK, 2);
-    if (material.rank >= 3)
-        drawJewel(c, {50, 58}, 8, material);
-}
-
-void drawArmour(Canvas& c, const Material& material) {
-    c.polygon({{27, 62}, {73, 62}, {82, 96}, {18, 96}}).fill(material.clothPaint(18, 82)).stroke(INK, 3);
-    for (const double x : {36.0, 50.0, 64.0})
-        c.box({x - 6, 66, 12, 24}, 2).fill(material.metalPaint(66, 90)).stroke(INK, 1.8);
-    c.smoothShape(
-         {{28, 14}, {38, 12}, {50, 24}, {62, 12}, {72, 14}, {78, 40}, {73, 64}, {50, 69}, {27, 64}, {22, 40}})
-        .fill(material.metalPaint(12, 68))
-        .stroke(INK, 3);
-    for (const bool right : {false, true}) {
-        const auto x = [&](double at) { return right ? 100 - at : at; };
-        c.smoothShape({{x(31), 12}, {x(14), 14}, {x(5), 30}, {x(10), 42}, {x(25), 34}})
-            .fill(material.ornamentPaint(12, 42))
-            .stroke(INK, 3);
-        c.polygon({{x(29), 22}, {x(34), 18}, {x(47), 38}, {x(44), 43}})
-            .fill(material.ornamentPaint(18, 43))
-            .stroke(INK, 1.6);
-    }
-    // The polished disc in front of the heart.
-    c.circle({50, 41}, 12).fill(material.ornamentPaint(29, 53)).stroke(INK, 2.2);
-    c.circle({50, 41}, 8).fill(gemPaint({47, 37}, 10, material.metal)).stroke(INK, 1.4);
-    c.box({22, 58, 56, 9}, 4).fill(material.ornamentPaint(58, 67)).stroke(INK, 2.2);
-    drawJewel(c, {50, 62}, material.rank >= 3 ? 8 : 5.5, material);
-}
-
-void drawCape(Canvas& c, const Material& material) {
-    const std::vector<Point> shape{{34, 12}, {66, 12}, {80, 46}, {94, 88}, {78, 92}, {64, 86},
-                                   {50, 94}, {36, 86}, {22, 92}, {6, 88},  {20, 46}};
-    c.smoothShape(shape).fill(material.clothPaint(6, 94));
-    c.saveAndClip();
-    for (const double position : {-0.9, -0.45, 0.0, 0.45, 0.9})
-        c.polygon({{50 + position * 12, 14}, {50 + position * 50 - 3, 96}, {50 + position * 50 + 3, 96}})
-            .fill({material.cloth.dark.darker(0.3).withAlpha(0.55)});
-    if (material.rank >= 3)
-        c.smoothShape(shape).stroke(material.ornamentPaint(10, 94), 9);
+// Draws a part of armour together with its mirror image. It consists of scales, or of quilted cloth.
+void drawScales(Canvas& c, const char* shape, const Material& m) {
+    setMirroredShape(c, shape).fill(fromAbove(m.metal)).saveAndClip();
+    const Colour line = m.metal.dark.darker(0.2);
+    for (int row = -5; row <= 5; ++row)
+        for (double x = row % 2 * 22 - 198; x < 200; x += 44)
+            drawAt(c, {x, row * 36.}, {}, [&] {
+                setShape(c, m.rank == 1 ? "M -22 0 L 0 36 L 22 0" : "M -22 0 C -22 36 22 36 22 0")
+                    .stroke(line, 7);
+            });
     c.restore();
-    c.smoothShape(shape).stroke(INK, 3);
-    if (material.rank >= 5)
-        c.star({50, 58}, 15, 6, material.rank == 6 ? 8 : 5)
-            .fill(material.ornamentPaint(42, 74))
-            .stroke(INK, 1.6);
-    c.smoothShape({{28, 18}, {36, 6}, {50, 12}, {64, 6}, {72, 18}, {50, 27}})
-        .fill(material.metalPaint(4, 28))
-        .stroke(INK, 3);
-    drawJewel(c, {50, 17}, 7, material);
+    setMirroredShape(c, shape).stroke(INK, EDGE);
 }
 
-void drawMace(Canvas& c, const Material& material) {
-    c.save();
-    cairo_translate(c.pen(), 50, 50);
+// Draws the face of a beast that protects the heart.
+void drawBeastFace(Canvas& c) {
+    drawHalves(c, "M 0 -104 C 20 -104 36 -96 44 -112 C 64 -140 96 -120 88 -84 C 100 -20 60 44 0 44", GOLDEN);
+    setMirroredShape(c, "M 12 -66 L 64 -84").stroke(INK, 16);
+    setMirroredShape(c, "M 0 -4 L 50 -14 L 40 22 L 0 26").fill(INK);
+    drawHalves(c, "M 20 -8 L 40 -10 L 30 14 Z", 0xffffff, 1);
+    for (const double side : {-1, 1})
+        c.circle({side * 36, -46}, 18).fill(0xffffff).stroke(INK, LINE).circle({side * 33, -44}, 8).fill(INK);
+}
+
+void drawArmour(Canvas& c, const Material& m) {
+    drawScales(c, "M 6 60 L 100 60 L 134 180 L 10 180 Z", m);
+    drawScales(c, "M 0 -110 L 50 -156 L 90 -156 L 112 70 L 0 70", m);
+    drawHalves(c,
+               "M 64 -172 C 130 -184 192 -130 196 -50 C 170 -30 130 -26 100 -40 C 90 -90 80 -130 64 -172 Z",
+               m.rank == 1 ? fromAbove(m.metal) : m.trim());
+    if (m.rank == 1)
+        setShape(c, "M 44 -150 L -30 50 M -44 -150 L 4 -40").stroke(INK, 44).stroke(m.cloth.middle, 24);
+    if (m.rank == 4)
+        c.circle({0, -40}, 66)
+            .fill(roundPaint({-20, -64}, 90, {0xffffff, 0xe8f4ff, 0x90a8d0}))
+            .stroke(INK, 34)
+            .stroke(GOLDEN, 16);
+    if (m.rank == 5)
+        drawBeastFace(c);
+    if (m.rank == 6)
+        drawBead(c, {0, -40}, 44, "yellow");
+    c.box({-122, 52, 244, 38}, 14).fill(fromAbove(m.cloth)).stroke(INK, EDGE);
+    drawBead(c, {0, 72}, 28, m.gem);
+}
+
+void drawCape(Canvas& c, const Material& m) {
+    const char* cape =
+        "M 0 -140 L 70 -140 C 84 -50 130 50 184 150 C 150 184 116 180 92 156 C 70 186 24 186 0 162";
+    setMirroredShape(c, cape).fill(fromAbove(m.cloth)).saveAndClip();
+    if (m.rank == 5)  // Black tips of crane feathers
+        for (int i = -5; i <= 5; ++i)
+            c.oval({i * 40. - 22, 84, 44, 150}).fill(0x282838);
+    setMirroredShape(c, "M 26 -140 C 30 -40 44 60 56 200 M 54 -140 C 66 -40 100 60 130 200 M 0 -100 L 0 200")
+        .stroke(m.cloth.dark, 8);
+    if (m.rank == 6)
+        for (const Point at :
+             {Point{-40, -60}, {34, -10}, {-70, 50}, {84, 90}, {-10, 100}, {-120, 130}, {30, 140}})
+            c.star(at, 27, 10, 4).fill(0xfff4a0);
+    if (m.rank >= 3)
+        setMirroredShape(c, cape).stroke(GOLDEN, 34);
+    c.restore();
+    setMirroredShape(c, cape).stroke(INK, EDGE);
+    drawHalves(c, "M 0 -172 L 60 -188 C 100 -184 112 -150 96 -122 L 0 -90",
+               m.rank == 2 ? WHITE : fromAbove(m.metal));
+    drawBead(c, {0, -128}, 32, m.gem);
+}
+
+// Draws a club with iron spikes.
+void drawMace(Canvas& c, const Material& m) {
     cairo_rotate(c.pen(), FULL_CIRCLE / 8);
-    cairo_translate(c.pen(), -50, -50);
-    c.box({45, 34, 10, 68}, 4).fill(across({0x8a5a30, 0x5a3416, 0x34190a})).stroke(INK, 3);
-    c.star({50, 22}, 31, 18, 12, 0.13).fill(material.metalPaint(-8, 52)).stroke(INK, 3);
-    c.smoothShape({{50, -8}, {64, 6}, {66, 30}, {58, 46}, {42, 46}, {34, 30}, {36, 6}})
-        .fill(material.metalPaint(-8, 46))
-        .stroke(INK, 3);
-    for (const Point& at : {Point{50, 4}, {42, 17}, {58, 17}, {50, 29}, {43, 39}, {57, 39}})
-        c.star(at, 6, 2.4, 4).fill(0xffffffu).stroke(INK, 1.2);
-    c.box({42, 46, 16, 6}, 2).fill(material.ornamentPaint(46, 52)).stroke(INK, 2);
-    c.restore();
+    c.box({-20, -40, 40, 260}, 14).fill(ROUND_WOOD).stroke(INK, EDGE);
+    c.star({0, -110}, 124, 76, 12, 0.13).fill(fromAbove(m.metal)).stroke(INK, EDGE);
+    drawHalves(c, "M 0 -220 C 50 -216 70 -160 66 -90 C 64 -40 50 -10 30 0 L 0 0", fromLeft(m.metal));
+    for (const Point at : {Point{0, -170}, {-30, -120}, {30, -120}, {0, -70}, {-26, -26}, {26, -26}})
+        c.star(at, 26, 10, 4).fill(0xffffff).stroke(INK, 5);
 }
 
-void drawLegs(Canvas& c, const Material& material) {
-    for (const double x : {5.0, 52.0}) {
-        c.smoothShape({{x + 7, 22}, {x + 36, 22}, {x + 38, 48}, {x + 31, 92}, {x + 12, 92}, {x + 5, 48}})
-            .fill(material.rank == 1 ? material.clothPaint(x, x + 43) : material.metalPaint(20, 94))
-            .stroke(INK, 3);
-        drawReflection(c, {{x + 13, 42}, {x + 18, 40}, {x + 17, 66}, {x + 15, 80}},
-                       material.rank == 1 ? 0.2 : 0.5);
-        for (const double y : {56.0, 76.0})
-            c.box({x + 7, y, 29, 6}, 3).fill(material.ornamentPaint(y, y + 6)).stroke(INK, 1.8);
-        c.smoothShape({{x + 21, 6}, {x + 40, 18}, {x + 36, 40}, {x + 21, 47}, {x + 7, 40}, {x + 3, 18}})
-            .fill(material.ornamentPaint(4, 48))
-            .stroke(INK, 3);
-        if (material.rank >= 3)
-            drawJewel(c, {x + 21.5, 26}, 8, material);
-    }
+void drawLegs(Canvas& c, const Material& m) {
+    for (const double side : {-1, 1})
+        drawAt(c, {side * 98, 0}, {side}, [&] {
+            const char* shin =
+                "M -62 -130 L 62 -130 C 90 -70 70 60 52 182 L -46 182 C -70 60 -90 -70 -62 -130 Z";
+            setShape(c, shin).fill(m.rank == 4 ? Paint(0xffa030) : fromLeft(m.metal)).saveAndClip();
+            if (m.rank == 4)  // The stripes of a tiger
+                setShape(c,
+                         "M -90 -30 L -20 -10 M 90 0 L 20 20 M -90 40 L -20 60 M 90 70 L 10 90 M -70 120 L "
+                         "-10 130")
+                    .stroke(INK, 20);
+            else
+                for (const double y : {-20, 50, 120})
+                    setStraightLine(c, {-90, y}, {90, y + (m.rank == 1 ? 40 : 0)})
+                        .stroke(INK, 24)
+                        .stroke(m.trim(), 10);
+            c.restore();
+            setShape(c, shin).stroke(INK, EDGE);
+            drawHalves(c, "M 0 -186 C 60 -186 96 -150 82 -96 C 70 -70 40 -60 0 -40",
+                       m.rank == 1 ? fromAbove(m.cloth) : m.trim());
+            if (m.rank >= 3)
+                drawBead(c, {0, -116}, 34, m.gem);
+        });
 }
 
-void drawGauntlet(Canvas& c, const Material& material) {
-    const double tops[] = {12, 6, 8, 17};
-    for (int finger = 0; finger < 4; ++finger) {
-        const double x = 24 + 13.5 * finger;
-        c.box({x, tops[finger], 13, 40}, 6)
-            .fill(material.rank < 3 ? material.clothPaint(x, x + 13) : material.metalPaint(6, 46))
-            .stroke(INK, 2.4);
-        c.box({x + 1, 27, 11, 4}, 2).fill({material.metal.dark.withAlpha(0.7)});
-    }
-    c.smoothShape({{14, 36}, {6, 46}, {14, 62}, {30, 66}, {30, 50}})
-        .fill(material.metalPaint(36, 66))
-        .stroke(INK, 3);
-    c.box({22, 38, 56, 30}, 9).fill(material.metalPaint(38, 68)).stroke(INK, 3);
-    c.polygon({{25, 64}, {75, 64}, {86, 97}, {14, 97}}).fill(material.ornamentPaint(64, 97)).stroke(INK, 3);
-    c.polygon({{30, 71}, {70, 71}, {76, 90}, {24, 90}}).fill(material.clothPaint(24, 76)).stroke(INK, 1.4);
-    drawJewel(c, {50, 52}, material.rank >= 3 ? 9 : 6, material);
+void drawGauntlet(Canvas& c, const Material& m) {
+    const Paint glove = m.rank == 4 ? COPPER : fromAbove(m.metal);
+    for (int finger = 0; finger < 4; ++finger)
+        c.box({-104 + finger * 54., std::array{-150., -180., -172., -134.}[std::size_t(finger)], 54, 180}, 26)
+            .fill(glove)
+            .stroke(INK, EDGE);
+    drawShape(c, "M -96 -50 C -150 -70 -196 -30 -180 10 C -170 50 -120 70 -80 70 Z", glove);
+    c.box({-112, -56, 224, 130}, 34).fill(glove).stroke(INK, EDGE);
+    drawHalves(c, "M 0 56 L 104 56 L 148 186 L 0 186", m.rank == 1 ? fromAbove(m.cloth) : m.trim());
+    drawHalves(c, "M 0 90 L 84 90 L 104 152 L 0 152", fromAbove(m.cloth), LINE);
+    if (m.rank > 1)
+        drawBead(c, {0, 8}, 38, m.gem);
 }
 
-void drawBoot(Canvas& c, const Material& material) {
-    c.smoothShape({{30, 12},
-                   {62, 12},
-                   {62, 48},
-                   {72, 60},
-                   {94, 66},
-                   {97, 54},
-                   {99, 72},
-                   {92, 86},
-                   {60, 88},
-                   {26, 88},
-                   {25, 60}})
-        .fill(material.rank == 1 ? material.clothPaint(20, 98) : material.metalPaint(10, 90))
-        .stroke(INK, 3);
-    drawReflection(c, {{36, 28}, {42, 26}, {41, 52}, {37, 62}}, material.rank == 1 ? 0.2 : 0.45);
-    c.box({22, 85, 74, 9}, 4).fill(down({0x6b4422, 0x2a160a})).stroke(INK, 2.4);
-    c.box({24, 6, 44, 16}, 6).fill(material.ornamentPaint(6, 22)).stroke(INK, 3);
-    for (const double y : {42.0, 56.0})
-        c.box({27, y, 37, 6}, 3).fill(material.ornamentPaint(y, y + 6)).stroke(INK, 1.8);
-    if (material.rank >= 4)  // Small wings.
-        for (int feather = 0; feather < 3; ++feather) {
-            const double y = 40 + 11.0 * feather;
-            c.smoothShape({{32, y}, {14, y - 18}, {1, y - 20}, {6, y - 4}, {22, y + 8}})
-                .fill(Paint::verticalGradient({0, y - 20, 1, 28},
-                                              {0xffffff, material.metal.light, material.metal.middle}))
-                .stroke(INK, 1.8);
-        }
-    drawJewel(c, {46, 14}, material.rank >= 3 ? 7 : 4.5, material);
+// Draws a boot whose toe points upwards. Clouds carry the better ones, and flames the best.
+void drawBoot(Canvas& c, const Material& m) {
+    drawShape(c,
+              "M -84 -160 L 50 -160 L 50 -10 C 80 40 130 60 160 44 C 172 30 176 10 192 0 C 206 60 190 120 "
+              "150 140 L -100 140 C -96 40 -90 -40 -84 -160 Z",
+              fromAbove(m.metal));
+    drawShape(c, "M -106 128 L 160 128 C 160 160 140 176 120 176 L -106 176 Z", WHITE);
+    setShape(c, "M -84 -20 L 50 -20 M -90 50 L 70 50").stroke(INK, 30).stroke(m.trim(), 14);
+    c.box({-102, -184, 170, 60}, 22).fill(m.rank == 1 ? fromAbove(m.cloth) : m.trim()).stroke(INK, EDGE);
+    if (m.rank >= 4)
+        drawShape(
+            c, "M -40 180 C -20 140 -50 110 -80 124 C -90 80 -150 80 -150 124 C -196 110 -206 170 -180 184 Z",
+            m.rank == 6 ? down({0xe83810, 0xffb020, 0xfff4a0}) : WHITE);
 }
 
-void drawRing(Canvas& c, const Material& material) {
-    c.circle({50, 62}, 34).fill(material.ornamentPaint(28, 96)).stroke(INK, 3);
-    c.circle({50, 62}, 29).stroke({material.metal.dark.withAlpha(0.5)}, 2);
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
-    c.circle({50, 63}, 21).fill(0x000000u);
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
-    c.circle({50, 63}, 21).stroke(INK, 2.6);
-    if (material.rank == 1) {
-        c.box({38, 24, 24, 11}, 5).fill(material.ornamentPaint(24, 35)).stroke(INK, 2.4);
+void drawRing(Canvas& c, const Material& m) {
+    const Paint& metal = m.rank == 1 ? COPPER : m.rank == 2 ? SILVER : GOLDEN;
+    c.circle({0, 46}, 110).stroke(INK, 76).stroke(metal, 54);
+    c.box({-66, -110, 132, 84}, 30).fill(metal).stroke(INK, EDGE);
+    if (m.rank < 3)
         return;
-    }
-    const double size = 13 + material.rank * 1.4;
-    c.polygon({{50 - size, 20}, {50 - size * 0.55, 5}, {50 + size * 0.55, 5}, {50 + size, 20}, {50, 43}})
-        .fill(gemPaint({44, 14}, 26, material.cloth))
-        .stroke(INK, 3);
-    c.polygon({{50 - size * 0.5, 20}, {50 + size * 0.5, 20}, {50, 41}}).fill({{0xffffff, 0.25}});
-    c.polygon({{50 - size, 20}, {50 + size, 20}}).stroke({{0xffffff, 0.6}}, 1.6);
+    drawBead(c, {0, -96}, 78, m.gem);
+    if (m.rank == 4)  // It looks like the eye of a cat.
+        c.oval({-13, -152, 26, 112}).fill(INK);
+    drawHalves(c, "M 62 -50 C 100 -60 110 -100 84 -140 C 60 -110 70 -80 40 -60 Z", metal, LINE);
 }
 
-void drawNecklace(Canvas& c, const Material& material) {
-    const auto beads = arcPoints({50, 24}, 39, 44, 0.5, 0);
-    for (std::size_t i = 0; i < beads.size(); i += 2) {
-        const double size = material.rank < 3 ? 5.6 : i % 4 ? 4.4 : 6;
-        c.circle(beads[i], size)
-            .fill(gemPaint({beads[i].x - 1.5, beads[i].y - 2}, size * 1.2, material.metal))
-            .stroke(INK, 1.8);
+void drawNecklace(Canvas& c, const Material& m) {
+    setOpenCurve(c, {{-156, -180}, {-160, 110}, {160, 110}, {156, -180}}).stroke(INK, 12);
+    for (int i = -5; i <= 5; ++i)
+        if (i != 0)
+            drawBead(c, {160 * std::sin(i * 0.27) / std::sin(1.35), 40 - 9.2 * i * i}, 25, m.gem);
+    drawHalves(c, "M 0 10 C 30 -10 60 0 64 26 C 110 20 120 80 84 96 C 80 150 30 184 0 184",
+               m.rank == 3 ? SILVER : m.trim());
+    drawBead(c, {0, 92}, 42, m.gem);
+}
+
+// Draws a cloth around the head, a helmet of leather, or a golden crown with long feathers.
+void drawHelmet(Canvas& c, const Material& m) {
+    if (m.rank > 5) {
+        drawHalves(c, "M 24 20 C 20 -90 80 -170 194 -192 C 140 -140 100 -90 76 30 Z",
+                   across({0xfff0b0, 0xe09030, 0x8c4818}));
+        setMirroredShape(c, "M 50 -60 L 84 -40 M 80 -110 L 112 -84 M 122 -152 L 146 -128").stroke(INK, 11);
+        drawHalves(c,
+                   "M 0 -110 C 50 -50 20 -20 48 10 C 70 -10 90 -40 124 -44 C 110 10 130 50 126 120 L 0 120",
+                   GOLDEN);
+        c.box({-150, 100, 300, 76}, 28).fill(fromAbove(m.cloth)).stroke(INK, EDGE);
+        return drawBead(c, {0, 60}, 50, m.gem);
     }
-    if (material.rank >= 4)
-        for (const double side : {-1.0, 1.0})
-            drawJewel(c, {50 + side * 24, 64}, 7, material);
-    c.smoothShape({{50, 60}, {66, 72}, {62, 90}, {50, 99}, {38, 90}, {34, 72}})
-        .fill(material.ornamentPaint(60, 99))
-        .stroke(INK, 3);
-    c.smoothShape({{50, 67}, {59, 75}, {57, 86}, {50, 92}, {43, 86}, {41, 75}})
-        .fill(gemPaint({46, 74}, 18, material.cloth))
-        .stroke(INK, 1.6);
+    const bool isCloth = m.rank == 1;
+    if (isCloth)
+        drawShape(c, "M 130 40 C 180 20 200 60 184 90 L 194 170 L 130 160 L 100 60 Z", fromAbove(m.cloth));
+    else
+        drawHalves(c, "M 84 20 L 150 20 L 140 150 L 84 176 Z", fromAbove(m.metal));
+    drawHalves(c, "M 0 -150 C 110 -150 160 -70 160 50 L 0 50", fromAbove(m.metal));
+    if (isCloth)
+        setShape(c, "M -90 -10 C -70 -70 -20 -110 40 -120 M -10 -10 C 10 -60 60 -90 110 -90")
+            .stroke(m.metal.dark, LINE);
+    else
+        drawTassel(c, {0, -190}, 0.8);
+    c.box({-176, 10, 352, 66}, 26).fill(fromAbove(m.cloth)).stroke(INK, EDGE);
 }
 
 // Draws a broken piece of a card. Players collect such pieces until they can make the card from them.
 void drawShard(Canvas& c, const std::string& emoji) {
-    const std::vector<Point> outline{{12, 9},   {52, 0},   {62, 13}, {96, 8},  {90, 50},
-                                     {100, 65}, {75, 100}, {50, 85}, {24, 98}, {1, 57}};
-    c.polygon(outline).fill(Paint::verticalGradient({0, 0, 1, SHEET_SIZE}, {0xfff4d6, 0xd9b884, 0x8a6a44}));
-    c.saveAndClip();
-    drawAt(c, {50, 60}, {0.4}, [&] { drawHeadWithHat(c, emoji); });
-    c.polygon({{0, 12}, {50, -12}, {2, 110}, {-12, 110}}).fill({{0xffffff, 0.22}});
+    const char* outline =
+        "M -152 -164 L 8 -196 L 48 -148 L 184 -168 L 160 0 L 196 60 L 100 196 L 0 140 L -104 192 L -196 28 Z";
+    setShape(c, outline).fill(down({0xfff4d6, 0xd9b884, 0x8a6a44})).saveAndClip();
+    drawAt(c, {0, 40}, {1.6}, [&] { drawHeadWithHat(c, emoji); });
+    c.polygon({{-200, -152}, {0, -248}, {-192, 240}, {-248, 240}}).fill({{0xffffff, 0.22}});
     c.restore();
-    c.polygon(outline).stroke(INK, 3);
-    c.polygon(outline).stroke({{0xffffff, 0.6}}, 1);
+    setShape(c, outline).stroke(INK, 12).stroke({{0xffffff, 0.6}}, 4);
 }
 
 // Draws a hat that heroes wear too. Their list of hats is in Hats.cpp.
-void drawHeroesHat(Canvas& c, const std::string& hat, const Material& material) {
+void drawHeroesHat(Canvas& c, const std::string& hat) {
     const Arguments words({"hat=" + hat});
     const std::vector<Colour> silver{0xf4f8ff, 0xc0ccdf, 0x74829c, 0xb0bcd0};
-    drawAt(c, {48, 91}, {0.4}, [&] {
-        drawHat(c, {material.cloth, shadesOf("dark"), silver, material.metal.middle, words});
+    drawAt(c, {-8, 164}, {1.6}, [&] {
+        drawHat(c, {shadesOf("red"), shadesOf("dark"), silver, 0xf0b63c, words});
     });
 }
 
 constexpr std::string_view SHARD = "shard", HAT = "hat-";
 
+// The pieces are drawn around (0, 0), as large as the things in things/.
 using DrawFunction = void (*)(Canvas&, const Material&);
 const std::map<std::string, DrawFunction> DRAWINGS{
     {"helmet", drawHelmet}, {"armour", drawArmour}, {"cape", drawCape},
@@ -308,17 +247,15 @@ bool isGear(const std::string& piece) {
 }
 
 void drawGear(Canvas& canvas, const Box& target, const std::string& piece, double quality) {
-    // The piece is drawn at double size, which makes its edges smooth. It needs its own canvas, because some
-    // pieces have a hole.
-    Canvas sheet(int(target.width * 2), int(target.height * 2));
-    cairo_scale(sheet.pen(), sheet.width() / SHEET_SIZE, sheet.height() / SHEET_SIZE);
-    if (const auto found = DRAWINGS.find(piece); found != DRAWINGS.end())
-        found->second(sheet, materialOf(quality));
-    else if (piece.starts_with(HAT))
-        drawHeroesHat(sheet, piece.substr(HAT.size()), materialOf(quality));
-    else
-        drawShard(sheet, piece.substr(SHARD.size()));
-    canvas.drawCanvas(sheet, target);
+    drawAt(canvas, {target.middleX(), target.middleY()}, {target.width / SHEET.width}, [&] {
+        cairo_set_line_join(canvas.pen(), CAIRO_LINE_JOIN_ROUND);
+        if (const auto found = DRAWINGS.find(piece); found != DRAWINGS.end())
+            found->second(canvas, materialOf(quality));
+        else if (piece.starts_with(HAT))
+            drawHeroesHat(canvas, piece.substr(HAT.size()));
+        else
+            drawShard(canvas, piece.substr(SHARD.size()));
+    });
 }
 
 }  // namespace painter
