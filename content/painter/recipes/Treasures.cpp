@@ -15,28 +15,22 @@ namespace {
 
 // Recipe gemstone COLOUR: a cut gem, seen from the front.
 void paintGemstone(Canvas& canvas, const Arguments& arguments) {
-    Shades colours = shadesOf(arguments.text(0, "red"));
-    double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * 0.94;
-    double left = (w - size) / 2, top = (h - size) / 2;
-    auto at = [&](double x, double y) { return Point{left + x * size, top + y * size}; };
-    std::vector<Point> outline{at(0.22, 0.1), at(0.78, 0.1), at(1, 0.38), at(0.5, 0.95), at(0, 0.38)};
-    canvas.polygon(outline).fill(0x140705);
-    canvas.stroke(0x140705, size * 0.05);
-    struct Facet {
-        std::vector<Point> corners;
-        Colour colour;
+    const std::string colour = arguments.text(0, "red");
+    const Shades colours = colour == "red" ? Shades{0xff8068, 0xe82c20, 0x9c1018} : shadesOf(colour);
+    const double size = std::min(canvas.width(), canvas.height()) * 0.94;
+    const auto drawFacet = [&](const char* shape, const Paint& paint) {
+        setShape(canvas, shape).fill(paint);
     };
-    const Facet FACETS[] = {
-        {{at(0.22, 0.1), at(0.78, 0.1), at(0.68, 0.38), at(0.32, 0.38)}, colours.light.lighter(0.45)},
-        {{at(0, 0.38), at(0.22, 0.1), at(0.32, 0.38)}, colours.light},
-        {{at(1, 0.38), at(0.78, 0.1), at(0.68, 0.38)}, colours.middle.lighter(0.2)},
-        {{at(0, 0.38), at(0.32, 0.38), at(0.5, 0.95)}, colours.middle.lighter(0.1)},
-        {{at(0.32, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.light.lighter(0.05)},
-        {{at(1, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.dark.lighter(0.1)},
-    };
-    for (const Facet& facet : FACETS)
-        canvas.polygon(facet.corners).fill(facet.colour);
-    canvas.star(at(0.3, 0.24), size * 0.13, size * 0.03, 4).fill({{0xffffff, 0.95}});
+    drawAt(canvas, {canvas.width() / 2.0, canvas.height() / 2.0}, {size / 100}, [&] {
+        setShape(canvas, "M -26 -40 L 26 -40 L 47 -10 L 0 44 L -47 -10 Z")
+            .stroke(0x140705, 12)
+            .fill(down({colours.light, colours.middle, colours.middle, colours.dark}));
+        drawFacet("M -26 -40 L 26 -40 L 18 -12 L -18 -12 Z", colours.light.lighter(0.5));
+        drawFacet("M -26 -40 L -18 -12 L -47 -10 Z", colours.light);
+        drawFacet("M -18 -12 L 18 -12 L 0 44 Z", down({colours.light, colours.middle.lighter(0.1)}));
+        drawFacet("M 47 -10 L 18 -12 L 0 44 Z", Colour(0x000000, 0.25));
+        canvas.star({-20, -24}, 15, 3.5, 4).fill(0xffffff);
+    });
 }
 
 // Recipe coin gold|silver|bronze [TEXT]: a coin. Without a text it has a square hole.

@@ -127,6 +127,10 @@ void drawChest(Canvas& c, const char* colour, const char* state = "closed") {
     c.drawCanvas(pictureOf("chest", 430, 430, {colour, state, "46", "edge=11"}), SHEET.inset(-15));
 }
 
+void drawGemstone(Canvas& c) {
+    c.drawCanvas(pictureOf("gemstone", 400, 400, {"cyan"}), SHEET);
+}
+
 // Draws a flat key with a hooked end. A better one has more ornaments.
 void drawKey(Canvas& c, int grade) {
     const Paint& metal = *std::array{&COPPER, &SILVER, &GOLDEN}[std::size_t(grade - 1)];
@@ -167,6 +171,7 @@ void addRiches(Things& things) {
         {"treasure-box", [](Canvas& c) { drawChest(c, "red"); }},
         {"treasure-chest", [](Canvas& c) { drawChest(c, "purple", "ajar"); }},
         {"🎁", drawPresent},
+        {"💎", drawGemstone},
         {"string-of-coins", drawStringOfCoins},
         {"🔒", drawLock},
         {"ingot", drawLargeIngot},
