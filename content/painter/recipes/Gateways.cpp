@@ -4,37 +4,27 @@
 #include <utility>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/DrawingHelpers.h"
 #include "content/painter/recipes/Lands.h"
 
 namespace painter {
 
 namespace {
 
-// The measures of the dark hall. The wall ends at `floor`. `halfArch` is half the width of the arch, and its
-// curve begins at `archStart`. `scale` is the factor for the things in the hall.
+// The measures of the dark hall. The wall ends at `floor`. `gate` is the middle of the round gate in it, whose
+// lower part is hidden below the floor. `scale` is the factor for the things in the hall.
 struct Hall {
-    double width, height, floor, halfArch, archStart, scale;
+    double width, height, floor;
+    Point gate;
+    double radius, scale;
 };
 
 Hall measureHall(const Canvas& c) {
-    const double w = c.width(), h = c.height();
-    return {w, h, h * 0.66, w * 0.29, h * 0.36, std::max(0.5, h / 486)};
+    const double w = c.width(), h = c.height(), radius = std::min(w * 0.31, h * 0.39);
+    return {w, h, h * 0.66, {w / 2, h * 0.08 + radius}, radius, std::max(0.5, h / 486)};
 }
 
-// Returns the outline of the arch. A `margin` makes it larger by this distance.
-std::vector<Point> archShape(const Hall& hall, double margin) {
-    const double middle = hall.width / 2, halfWidth = hall.halfArch + margin;
-    std::vector<Point> edge{{middle - hall.halfArch - margin, hall.floor + 2}};
-    for (int i = 0; i <= 40; ++i) {
-        double a = FULL_CIRCLE / 2 * i / 40;
-        edge.push_back({middle - std::cos(a) * halfWidth,
-                        hall.archStart - std::sin(a) * (hall.archStart - hall.height * 0.07 + margin)});
-    }
-    edge.push_back({middle + hall.halfArch + margin, hall.floor + 2});
-    return edge;
-}
-
-// Draws a wall of stones, which are brighter near the arch.
+// Draws a wall of stones, which are brighter near the gate.
 void drawWall(Canvas& c, const Hall& hall, Dice& dice) {
     for (int row = 0; row < 13; ++row)
         for (int i = -1; i < 16; ++i) {
@@ -48,31 +38,28 @@ void drawWall(Canvas& c, const Hall& hall, Dice& dice) {
         }
 }
 
-// Draws the stones around the opening of the arch.
-void drawArchStones(Canvas& c, const Hall& hall) {
-    double rim = 20 * hall.scale;
-    c.polygon(archShape(hall, rim))
+// Draws the ring of stones around the gate.
+void drawGateStones(Canvas& c, const Hall& hall) {
+    const double rim = 24 * hall.scale;
+    c.circle(hall.gate, hall.radius + rim)
         .drawShadow({0x000000, 0.8}, 16 * hall.scale)
-        .fill(Paint::verticalGradient({0, 0, 1, hall.floor}, {0xc8a888, 0x7a5c50, 0x4a3438}));
-    for (int i = 0; i <= 22; ++i) {
-        double a = FULL_CIRCLE / 2 * i / 22, x = std::cos(a), y = std::sin(a);
-        cairo_new_path(c.pen());
-        cairo_move_to(c.pen(), hall.width / 2 - x * hall.halfArch,
-                      hall.archStart - y * (hall.archStart - hall.height * 0.07));
-        cairo_line_to(c.pen(), hall.width / 2 - x * (hall.halfArch + rim),
-                      hall.archStart - y * (hall.archStart - hall.height * 0.07 + rim));
-        c.stroke({{0x2a181c, 0.8}}, 1.6);
-    }
+        .fill(Paint::verticalGradient({0, 0, 1, hall.floor}, {0xf0dcb8, 0xa88468, 0x6a4c44}))
+        .stroke(0x1a0c10, 2.5 * hall.scale);
+    for (int i = 0; i < 28; ++i)
+        drawAt(c, hall.gate, {.degrees = i * 360 / 28.0}, [&] {
+            setStraightLine(c, {0, hall.radius}, {0, hall.radius + rim}).stroke(Colour(0x2a181c, 0.7), 1.6);
+        });
+    c.circle(hall.gate, hall.radius + 3 * hall.scale).stroke(down(GOLD), 6 * hall.scale);
 }
 
-// Draws the landscape behind the arch. A straight road leads to the landmark.
-void drawLandscapeInArch(Canvas& c, const Hall& hall, Land land, const std::string& landmark) {
+// Draws the landscape behind the gate. A straight road leads to the landmark.
+void drawLandscapeInGate(Canvas& c, const Hall& hall, Land land, const std::string& landmark) {
     const Hour& at = hour(land.hour);
-    Canvas landscape(int(hall.halfArch * 2 + 4), int(hall.floor));
+    Canvas landscape(int(hall.radius * 2 + 4), int(hall.floor));
     land.seed += 2;
     drawLand(landscape, land, hall.floor * 0.66, 0, 1.05, false);
-    c.polygon(archShape(hall, 0)).saveAndClip();
-    c.drawCanvas(landscape, {hall.width / 2 - hall.halfArch - 2, 0, hall.halfArch * 2 + 4, hall.floor});
+    c.circle(hall.gate, hall.radius).saveAndClip();
+    c.drawCanvas(landscape, {hall.width / 2 - hall.radius - 2, 0, hall.radius * 2 + 4, hall.floor});
     drawSoftSpot(c, {hall.width / 2, hall.floor * 0.6}, hall.width * 0.25, hall.height * 0.27,
                  at.light.withAlpha(0.7));
     c.box({0, 0, hall.width, hall.floor * 0.66}).saveAndClip();
@@ -88,7 +75,7 @@ void drawLandscapeInArch(Canvas& c, const Hall& hall, Land land, const std::stri
     c.restore();
 }
 
-// Draws the floor of the hall, with the light that falls through the arch.
+// Draws the floor of the hall, with the light that falls through the gate.
 void drawFloor(Canvas& c, const Hall& hall, Colour light) {
     Box ground{0, hall.floor, hall.width, hall.height - hall.floor};
     c.box(ground).fill(down({0x6a5048, 0x46343a, 0x241a22}));
@@ -105,35 +92,33 @@ void drawFloor(Canvas& c, const Hall& hall, Colour light) {
         cairo_line_to(c.pen(), hall.width, hall.floor + ground.height * share);
         c.stroke({{0x160c12, 0.55}}, 1.5);
     }
-    c.polygon({{hall.width / 2 - hall.halfArch, hall.floor},
-               {hall.width / 2 + hall.halfArch, hall.floor},
-               {hall.width / 2 + hall.halfArch * 1.55, hall.height},
-               {hall.width / 2 - hall.halfArch * 1.55, hall.height}})
+    c.polygon({{hall.width / 2 - hall.radius * 0.85, hall.floor},
+               {hall.width / 2 + hall.radius * 0.85, hall.floor},
+               {hall.width / 2 + hall.radius * 1.4, hall.height},
+               {hall.width / 2 - hall.radius * 1.4, hall.height}})
         .fill(Paint::verticalGradient(ground,
                                       {light.withAlpha(0.5), light.withAlpha(0.16), light.withAlpha(0)}));
     c.restore();
 }
 
-// Draws a fire on each side of the arch.
-void drawFires(Canvas& c, const Hall& hall) {
-    for (double side : {0.06, 0.94}) {
-        Point p{hall.width * side, hall.height * 0.3};
-        drawSoftSpot(c, p, hall.width * 0.17, hall.height * 0.3, Colour(0xff8a2a, 0.5));
-        auto pointAtFire = [&](double x, double y) {
-            return Point{p.x + x * hall.scale, p.y + y * hall.scale};
-        };
-        c.box({p.x - 3 * hall.scale, p.y + 24 * hall.scale, 6 * hall.scale, hall.height * 0.42}, 2)
-            .fill(across({0xb98a4e, 0x53351a}));
-        c.polygon({pointAtFire(-15, 12), pointAtFire(15, 12), pointAtFire(8, 26), pointAtFire(-8, 26)})
-            .fill(Paint::verticalGradient({0, p.y + 12 * hall.scale, 1, 14 * hall.scale}, GOLD));
-        c.stroke(0x180c08, 2 * hall.scale);
-        c.drawEmoji("🔥", pointAtFire(0, -8), 44 * hall.scale,
-                    {0, side < 0.5 ? 1.0 : -1.0, 1, {0x5a1408, 0.6}, hall.scale});
+// Draws a column with a lantern on each side of the gate.
+void drawColumns(Canvas& c, const Hall& hall) {
+    for (const double x : {hall.width * 0.06, hall.width * 0.94}) {
+        const double half = 15 * hall.scale, line = 2.5 * hall.scale;
+        c.box({x - half, 0, 2 * half, hall.floor + 12 * hall.scale})
+            .fill(across({0x8c2018, 0xe0503c, 0xa02818, 0x54100c}))
+            .stroke(0x1a0c10, line);
+        c.box({x - half * 1.5, hall.floor, half * 3, 20 * hall.scale}, 5 * hall.scale)
+            .fill(down({0xd8c4a4, 0x7a6458}))
+            .stroke(0x1a0c10, line);
+        const Point lantern{x, hall.height * 0.34};
+        drawSoftSpot(c, lantern, hall.width * 0.17, hall.height * 0.3, Colour(0xff8a2a, 0.5));
+        c.drawEmoji("🏮", lantern, 74 * hall.scale);
     }
 }
 
-// Recipe gateway [SHAPE HOUR LANDMARK PLANTS] [seed=NUMBER]: a dark hall with an arch, through which the
-// dungeon's landscape is visible. Without a landmark it is dark behind the arch; the list of rooms shows that
+// Recipe gateway [SHAPE HOUR LANDMARK PLANTS] [seed=NUMBER]: a dark hall with a round gate, through which the
+// dungeon's landscape is visible. Without a landmark it is dark behind the gate; the list of rooms shows that
 // picture. The hall is dark, so that the players in front of it stand out.
 void paintGateway(Canvas& c, const Arguments& words) {
     Land land = parseLand(words);
@@ -142,20 +127,20 @@ void paintGateway(Canvas& c, const Arguments& words) {
     Dice dice(land.seed);
     c.box(c.box()).fill(Paint::verticalGradient(c.box(), {0x1c141c, 0x3a2a30, 0x241a20}));
     drawWall(c, hall, dice);
-    drawArchStones(c, hall);
+    drawGateStones(c, hall);
     std::string landmark = std::exchange(land.landmark, "");
     if (landmark.empty()) {
-        c.polygon(archShape(hall, 0))
+        c.circle(hall.gate, hall.radius)
             .fill(Paint::radialGradient({hall.width / 2, hall.floor * 0.7}, hall.height * 0.6,
                                         {0x8a5030, 0x3a1c20, 0x120a12}));
     } else {
-        drawLandscapeInArch(c, hall, land, landmark);
+        drawLandscapeInGate(c, hall, land, landmark);
     }
-    c.polygon(archShape(hall, 0)).drawInnerShadow({0x10060c, 0.8}, 16);
-    c.polygon(archShape(hall, 0)).stroke(0x1a0c10, 2.5);
+    c.circle(hall.gate, hall.radius).drawInnerShadow({0x10060c, 0.8}, 16);
+    c.circle(hall.gate, hall.radius).stroke(0x1a0c10, 2.5);
 
     drawFloor(c, hall, at.light);
-    drawFires(c, hall);
+    drawColumns(c, hall);
     drawParticles(c, hour("war"), dice, int(26 * hall.scale), 1.5 * hall.scale);
     darkenEdges(c, 34 * hall.scale);
 }
