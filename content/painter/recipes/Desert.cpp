@@ -101,7 +101,7 @@ void paintCaravan(Canvas& c, const std::string& animal, int grade, Point feet, d
     drawContactShadow(c, {feet.x - 2 * scale, feet.y + 1}, size * 1.5, 0.75);
     drawAt(c, feet, {scale}, [&] {
         Pose pose{0, 1, 1, {0x1a0f08, 0.85}, 1.2};
-        static const char* LOADS[] = {"wooden-chest", "🧺", "wine-jar", "🎁", "💰", "💎"};
+        static const char* LOADS[] = {"wooden-chest", "🧺", "wine-jar", "🎁", "💰", "blue-gem"};
         for (int i = 0; i < std::min(4, 1 + grade / 2); ++i)
             c.drawEmoji(LOADS[std::clamp(grade - 1 - i % 2, 0, 5)], {-58.0 + 15 * i, -45.0 - (i % 2) * 7}, 25,
                         pose);

@@ -83,18 +83,6 @@ void paintItem(Canvas& canvas, const Arguments& arguments) {
     canvas.drawEmoji(thing, {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.68, pose);
 }
 
-// Recipe treasure QUALITY gemstone|coin COLOUR: money that lies in the bag as an item.
-void paintTreasure(Canvas& canvas, const Arguments& arguments) {
-    drawTile(canvas, arguments.number(0));
-    Canvas picture(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
-    Arguments colour({arguments.text(2)});
-    if (arguments.text(1) == "coin")
-        paintCoin(picture, colour);
-    else
-        paintGemstone(picture, colour);
-    canvas.drawCanvas(picture, canvas.box().inset((canvas.width() - picture.width()) / 2.0));
-}
-
 // Recipe pack COLOUR [EMOJI] [TITLE]: a closed pack of cards, wrapped in brocade. The game writes its price
 // on the dark band.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
@@ -203,7 +191,6 @@ void addTreasures(Recipes& recipes) {
     recipes.insert({{"gemstone", paintGemstone},
                     {"coin", paintCoin},
                     {"item", paintItem},
-                    {"treasure", paintTreasure},
                     {"pack", paintPack},
                     {"machine", paintMachine}});
 }

@@ -127,8 +127,8 @@ void drawChest(Canvas& c, const char* colour, const char* state = "closed") {
     c.drawCanvas(pictureOf("chest", 430, 430, {colour, state, "46", "edge=11"}), SHEET.inset(-15));
 }
 
-void drawGemstone(Canvas& c) {
-    c.drawCanvas(pictureOf("gemstone", 400, 400, {"cyan"}), SHEET);
+void drawGem(Canvas& c, const char* colour) {
+    c.drawCanvas(pictureOf("gemstone", 400, 400, {colour}), SHEET);
 }
 
 // Draws a flat key with a hooked end. A better one has more ornaments.
@@ -167,11 +167,15 @@ void drawLock(Canvas& c) {
 void addRiches(Things& things) {
     things.insert({
         {"🪙", drawCoin},
+        {"silver-coin", [](Canvas& c) { c.drawCanvas(pictureOf("coin", 400, 400, {"silver"}), SHEET); }},
+        {"red-gem", [](Canvas& c) { drawGem(c, "red"); }},
+        {"blue-gem", [](Canvas& c) { drawGem(c, "blue"); }},
+        {"green-gem", [](Canvas& c) { drawGem(c, "green"); }},
+        {"purple-gem", [](Canvas& c) { drawGem(c, "purple"); }},
         {"💰", drawMoneyBag},
         {"treasure-box", [](Canvas& c) { drawChest(c, "red"); }},
         {"treasure-chest", [](Canvas& c) { drawChest(c, "purple", "ajar"); }},
         {"🎁", drawPresent},
-        {"💎", drawGemstone},
         {"string-of-coins", drawStringOfCoins},
         {"🔒", drawLock},
         {"ingot", drawLargeIngot},
