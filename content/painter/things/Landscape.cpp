@@ -255,6 +255,20 @@ void drawMountains(Canvas& c) {
     c.restore();
 }
 
+// Draws a cloud with curls, as on the robes of officials.
+void drawCurlyCloud(Canvas& c) {
+    drawShape(c,
+              "M -184 92 C -146 88 -170 60 -158 30 C -146 0 -110 -4 -92 8 C -100 -60 -50 -116 16 -108 C 70 "
+              "-102 100 -60 96 -16 C 130 -30 176 -10 176 36 C 176 70 150 96 110 96 C 60 96 60 120 10 122 L "
+              "-60 122 C -100 120 -124 108 -184 92 Z",
+              down({0xffffff, 0xf0f6ff, 0xa8c4ec}));
+    setShape(c,
+             "M -92 8 C -88 40 -50 60 -14 46 C 30 28 34 -30 -4 -42 C -34 -50 -56 -20 -40 0 C -30 12 -14 8 "
+             "-10 -4 M 96 -16 C 70 0 74 44 108 48 C 134 48 140 20 122 16 M -92 8 C -84 24 -90 52 -116 56 C "
+             "-134 56 -140 40 -130 32")
+        .stroke(0x5c84c0, 13);
+}
+
 // Draws a volcano. Lava flows down from its top.
 void drawVolcano(Canvas& c) {
     const std::pair<Point, double> smoke[] = {{{-70, -108}, 44}, {{66, -116}, 50}, {{-14, -138}, 48}};
@@ -358,6 +372,7 @@ void addLandscape(Things& things) {
         {"dead-tree", drawDeadTree},
         {"🪨", drawRock},
         {"⛰", drawMountains},
+        {"☁", drawCurlyCloud},
         {"🌋", drawVolcano},
         {"🌴", drawPalm},
         {"snowy-lantern", drawSnowyLantern},
