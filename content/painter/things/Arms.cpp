@@ -43,13 +43,14 @@ void drawShield(Canvas& c) {
 
 // Draws a slim sword that points up, to the right if `side` is 1 and to the left if it is -1.
 void drawSword(Canvas& c, double side) {
-    drawAt(c, {side * -80, 80}, {side, 1, 45}, [&] {
-        drawTassel(c, {0, 66}, 0.85);
-        drawHalves(c, "M 0 -376 L 34 -318 L 30 0 L 0 0", across({0x9fb0d0, 0xffffff, 0xe4ecf8, 0x8090b4}));
-        setStraightLine(c, {0, -316}, {0, -50}).stroke(0x7888a8, 7);
-        c.box({-18, 10, 36, 58}, 8).fill(JADE).stroke(INK, EDGE);
-        drawHalves(c, "M 0 -44 C 14 -38 20 -26 32 -32 C 58 -50 88 -20 66 6 C 50 22 24 18 0 24", GOLDEN);
-        c.circle({0, -8}, 13).fill(LACQUER);
+    drawAt(c, {side * -70, 70}, {side, 1, 45}, [&] {
+        drawTassel(c, {0, 76}, 0.76);
+        drawHalves(c, "M 0 -370 L 29 -300 L 29 0 L 0 0", across({0x9fb0d0, 0xffffff, 0xe4ecf8, 0x8090b4}));
+        setStraightLine(c, {0, -310}, {0, -50}).stroke(0x7888a8, 7);
+        c.box({-17, 10, 34, 70}, 8).fill(JADE).stroke(INK, EDGE);
+        drawHalves(c, "M 0 -38 C 16 -20 20 -16 28 -18 C 28 -46 68 -50 70 -18 C 72 10 34 22 0 22", GOLDEN);
+        setMirroredShape(c, "M 53 -18 C 44 -26 38 -8 50 -4").stroke(0x9a5a10, 7);
+        c.circle({0, -2}, 12).fill(LACQUER);
     });
 }
 
