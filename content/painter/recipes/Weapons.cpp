@@ -298,6 +298,11 @@ const std::map<std::string, void (*)(Canvas&)> THINGS{
     {"torch", drawTorch},
     {"drumstick", drawDrumstick},
     {"claws", drawClaws},
+    // He holds it at the pole, which stands at the left edge of the picture.
+    {"🚩",
+     [](Canvas& c) {
+         c.drawEmoji("🚩", {37, -30}, 122);
+     }},
 };
 
 }  // namespace
