@@ -7,6 +7,7 @@
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/time/Clock.h"
+#include "game/controls/AfterLesson.h"
 #include "game/controls/ControlHooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/theme/CustomMobileTheme.h"
@@ -142,9 +143,10 @@ void Game::onEscape() {
     std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
     // During a lesson, only pop-ups in front of the guide may be closed, because the lesson needs the windows
     // behind it.
-    const View* guide = ModuleManager::getViewByName("NewGuide");
-    if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
-        std::erase_if(popUps, [&](const auto& popUp) { return !isDrawnOver(*popUp, *guide); });
+    if (isLessonRunning())
+        std::erase_if(popUps, [guide = ModuleManager::getViewByName("NewGuide")](const auto& popUp) {
+            return !isDrawnOver(*popUp, *guide);
+        });
     if (popUps.empty())
         PlatformManager::Exit();
     else if (popUps.back()->hasListener("escape"))

@@ -2,6 +2,7 @@
 // this feature, and the next feature follows after that.
 #include "engine/core/Event.h"
 #include "game/controls/AfterBattle.h"
+#include "game/controls/AfterLesson.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/controls/OpenLevels.h"
 #include "game/controls/items/RewardListTip.h"
@@ -87,17 +88,18 @@ void SceneView::beginNextLesson() {
 }
 
 void SceneView::checkOpenBuild(int level) {
-    Module* guide = ModuleManager::getModuleByName("NewGuide");
-    if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
+    if (isLessonRunning())
         return;
     if (!btnLuckyDraw->isVisible() && level >= requiredLevel("抽奖")) {
         btnLuckyDraw->setVisible(true);
         changeLuckyDrawMC(true);
     }
+    const bool hasGuide = ModuleManager::getModuleByName("NewGuide");
     for (const OpenLevel& row : OPEN_LEVELS) {
         if (row.level > level || openFeatureNames.contains(row.name))
             continue;
-        if (!guide || !row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
+        if (!hasGuide || !row.guideStep ||
+            !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
             openBuild(std::string(row.name));
             continue;
         }

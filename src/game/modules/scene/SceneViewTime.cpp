@@ -2,6 +2,7 @@
 // and the arrow that shows new players the way.
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
+#include "game/controls/AfterLesson.h"
 #include "game/controls/Create.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/manager/DataManager.h"
@@ -16,10 +17,6 @@ namespace game::scene {
 namespace {
 
 constexpr double BUTTON_SLIDE_SECONDS = 0.5;
-
-bool isLessonRunning() {
-    return ModuleManager::getModuleByName("NewGuide") && ModuleManager::ask("NewGuide", "isGuiding").toBool();
-}
 
 }  // namespace
 
