@@ -14,8 +14,9 @@ using engine::Text;
 namespace {
 
 constexpr double WIDTH = 460, HEIGHT = 250, HEADER_HEIGHT = 48, MARGIN = 30;
-constexpr engine::Colour HEADER_COLOUR = 0x1F69CE, BACKGROUND_COLOUR = 0xF7F9FC, TEXT_COLOUR = 0x33404F,
-                         BORDER_COLOUR = 0xC9D3DF;
+constexpr double RIM_WIDTH = 3;
+constexpr engine::Colour HEADER_COLOUR = 0x96251B, BACKGROUND_COLOUR = 0xF8EBCB, TEXT_COLOUR = 0x4A2A18,
+                         BORDER_COLOUR = 0xDBC08E, RIM_COLOUR = 0xD9A441;
 
 }  // namespace
 
@@ -42,6 +43,7 @@ void SdkWindow::open() {
 }
 
 void SdkWindow::initialize() {
+    add(make<Quad>(WIDTH + 2 * RIM_WIDTH, HEIGHT + 2 * RIM_WIDTH, RIM_COLOUR), -RIM_WIDTH, -RIM_WIDTH);
     add(make<Quad>(WIDTH, HEIGHT, BACKGROUND_COLOUR));
     add(make<Quad>(WIDTH, HEADER_HEIGHT, HEADER_COLOUR));
     add(make<Text>(title, format({.size = 22, .colour = 0xFFFFFF, .bold = true})), 20, 9);
@@ -50,7 +52,7 @@ void SdkWindow::initialize() {
     add(text, MARGIN, HEADER_HEIGHT + 22);
     if (hasTextField) {
         add(make<Quad>(WIDTH - 2 * MARGIN, 46, BORDER_COLOUR), MARGIN, 112);
-        add(make<Quad>(WIDTH - 2 * MARGIN - 2, 44, 0xFFFFFF), MARGIN + 1, 113);
+        add(make<Quad>(WIDTH - 2 * MARGIN - 2, 44, 0xFFFBF0), MARGIN + 1, 113);
         input = make<TextInput>();
         add(input, MARGIN + 10, 114, WIDTH - 2 * MARGIN - 20, 42);
         // The game's theme has already given the field a background. Remove it.

@@ -1,5 +1,5 @@
-// Small windows for services that do not belong to the game, such as the channel. So they look different from
-// the game's own windows.
+// Small windows for services that do not belong to the game, such as the channel. They are plain, but have the
+// game's colours.
 #pragma once
 
 #include "kit/TextInput.h"

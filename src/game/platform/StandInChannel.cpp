@@ -161,11 +161,11 @@ void StandInChannel::setFloatButtonVisible(bool isVisible, double x, double y) {
         floatButton = make<Container>();
         // The button is only a narrow strip at the edge of the screen, so that it does not cover parts of the
         // game.
-        floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x2B7DE9, 0.8));
+        floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x96251B, 0.9));
         auto button = make<kit::Button>();
         button->setName("channelFloatButton");
         button->setLabel("›");
-        button->setFormat(format({.size = 22, .colour = 0xFFFFFF, .bold = true}));
+        button->setFormat(format({.size = 22, .colour = 0xFFE9A8, .bold = true}));
         floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)
             ->onTap(this, &StandInChannel::openUserCentre);
     }
