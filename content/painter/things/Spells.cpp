@@ -1,4 +1,4 @@
-// What spells bring to the battlefield, and the grave of the soldiers who fall there.
+// What spells bring to the battlefield.
 #include "content/painter/recipes/Heads.h"
 #include "content/painter/things/ThingHelpers.h"
 
@@ -183,20 +183,6 @@ void drawBurningCamp(Canvas& c) {
     c.circle({0, -76}, 18).fill(GOLDEN).stroke(INK, LINE);
 }
 
-// Draws the stone of a grave, with a piece of red cloth.
-void drawGrave(Canvas& c) {
-    drawHalves(c, "M 0 124 L 130 124 C 150 140 160 160 164 188 L 0 188", ROUND_STONE);
-    drawHalves(c, "M 0 -30 L 92 -30 L 100 130 L 0 130", ROUND_STONE);
-    drawHalves(
-        c, "M 0 -190 C 34 -190 50 -176 56 -156 C 96 -160 128 -132 120 -96 C 130 -60 112 -26 84 -26 L 0 -26",
-        ROUND_STONE);
-    setMirroredShape(c, "M 56 -156 C 62 -120 20 -120 26 -146 M 120 -96 C 96 -112 64 -84 84 -62")
-        .stroke(INK, LINE);
-    drawSign(c, "英", {0, 56}, 124, INK);
-    drawHalves(c, "M 0 -72 C 50 -66 90 -50 116 -58 L 120 -14 C 90 -4 50 -18 0 -26", LACQUER, LINE);
-    drawRosette(c, {0, -52}, 34, 5);
-}
-
 }  // namespace
 
 void addSpells(Things& things) {
@@ -213,7 +199,6 @@ void addSpells(Things& things) {
         {"🔥", drawFire},
         {"⛓", drawChain},
         {"burning-camp", drawBurningCamp},
-        {"🪦", drawGrave},
     });
 }
 
