@@ -1,5 +1,4 @@
-// Small windows for services that do not belong to the game, such as the channel. They are plain, but have the
-// game's colours.
+// Small windows for services that do not belong to the game, such as the channel.
 #pragma once
 
 #include "kit/TextInput.h"
@@ -11,11 +10,16 @@ namespace game {
 /// counts as the second.
 class SdkWindow : public kit::Control {
 public:
+    /// The styles of the buttons.
+    static constexpr const char *FIRST_BUTTON = "blue48", *OTHER_BUTTON = "red48";
+
     SdkWindow(std::string title, std::string message, std::vector<std::string> buttonLabels);
 
     /// Adds a text field below the message. `initialText` is the text that it begins with.
     void addTextField(std::string prompt, std::string initialText);
     std::string enteredText() const;
+    /// The theme calls this before the window appears.
+    void setBackground(kit::Ref<engine::DisplayObject> background);
 
     void open();
 

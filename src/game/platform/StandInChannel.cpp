@@ -161,7 +161,8 @@ void StandInChannel::setFloatButtonVisible(bool isVisible, double x, double y) {
         floatButton = make<Container>();
         // The button is only a narrow strip at the edge of the screen, so that it does not cover parts of the
         // game.
-        floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x96251B, 0.9));
+        floatButton->add(make<Quad>(FLOAT_WIDTH + 2, FLOAT_HEIGHT + 4, 0xD9A441), 0, -2);
+        floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x7A1C14));
         auto button = make<kit::Button>();
         button->setName("channelFloatButton");
         button->setLabel("›");

@@ -12,6 +12,7 @@
 #include "game/controls/windows/Popup.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/ResourceManager.h"
+#include "game/platform/SdkWindow.h"
 #include "kit/ButtonGroup.h"
 #include "kit/CheckBox.h"
 #include "kit/PageIndicator.h"
@@ -194,6 +195,7 @@ void CustomMobileTheme::addFrameRules() {
         alert.setBackground(alert.style() == BaseAlert::ALERT_TWO ? alertSkin.makePicture() : nullptr);
     });
     addBaseRule<Window>([=](Window& window) { window.setBackground(windowSkin.makePicture()); });
+    addBaseRule<SdkWindow>([=](SdkWindow& window) { window.setBackground(alertSkin.makePicture()); });
 }
 
 // Buttons ------------------------------------------------------------------------------------------------
@@ -212,12 +214,15 @@ void CustomMobileTheme::addButtonRules() {
         };
         const Skin up = skinOf("up"), down = skinOf("down"), disabled = skinOf("disabled");
         const auto format = textFormat(buttonStyle.fontSize, BUTTON_TEXT_COLOR, true);
-        addStyleRule<CustomButton>(buttonStyle.name, [=](CustomButton& button) {
+        const auto styleButton = [=](Button& button) {
             button.setSkins(up, down, disabled);
             button.setFormat(format);
             button.setLabelOffset(0, 0);
             button.setMargins({0, 15, 0, 15});
-        });
+        };
+        addStyleRule<CustomButton>(buttonStyle.name, styleButton);
+        // Windows of the channel can't use the game's own controls.
+        addStyleRule<Button>(buttonStyle.name, styleButton);
     }
 
     for (const std::string name : {CustomButton::CLOSE, CustomButton::ADD, CustomButton::SUB}) {

@@ -57,9 +57,10 @@ void WebCanvas::setData(const std::string& newUrl) {
 
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
-    // A dark background, which leaves the band at the top free.
+    // The board leaves the band at the top free.
     const double bandHeight = TOP_BAND_PIXELS * height() / std::max(1, GameConfig::screenHeight);
-    add(make<Quad>(width(), height() - bandHeight, 0x17110C), 0, bandHeight);
+    for (const char* layer : {Panel::PANEL_FIVE, Panel::PANEL_TWENTYTHREE})
+        add(panel(layer), 0, bandHeight, width(), height() - bandHeight);
     notice = add(label(26, Ink::ACCENT));
     address = add(label(20, 0xE5E5E5));
     btnClose = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
