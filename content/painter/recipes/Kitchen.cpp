@@ -124,10 +124,7 @@ void paintDish(Canvas& canvas, const Arguments& arguments) {
     canvas.oval(plate.inset(7)).stroke(0x3a5cb0, 3);
     if (arguments.text(0) == "covered")
         return canvas.drawEmoji("closed-steamer", {w / 2, h * 0.4}, h * 0.82, {0, 1.15, 1, OUTLINE, 1});
-    for (const double side : {-1.0, 1.0})
-        canvas.drawEmoji("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
-                         {side * 50, side, 1, OUTLINE, 1.4});
-    canvas.drawEmoji(arguments.text(0), {w / 2, h * 0.48}, h * 0.8, {20, 1, 1, OUTLINE, 2});
+    canvas.drawEmoji(arguments.text(0), {w / 2, h * 0.46}, w * 0.95);
 }
 
 }  // namespace

@@ -31,6 +31,56 @@ void drawRoastMeat(Canvas& c) {
     drawMeat(c, {0, 0}, 1.3, -40);
 }
 
+// Draws the leg of a roast duck. It begins at (0, 0) and points to the right. `line` is the width of the
+// outline.
+void drawDuckLeg(Canvas& c, const Shades& crust, double line) {
+    for (const auto& [edge, colour] : {std::pair{line, INK}, {0.0, Colour(0xfff4dc)}}) {
+        c.box({90, -9 - edge, 44, 18 + 2 * edge}).fill(colour);
+        for (const double y : {-9, 9})
+            c.circle({136, y}, 12 + edge).fill(colour);
+    }
+    drawShape(c, "M -60 0 C -60 -66 30 -62 66 -22 L 104 -14 L 104 14 L 66 20 C 30 58 -60 62 -60 0 Z",
+              roundPaint({-14, -26}, 110, crust), line);
+    setShape(c, "M -34 -18 C -24 -36 0 -38 22 -30").stroke(Colour(0xfff0c8, 0.85), 8);
+}
+
+// Draws a whole roast duck on leaves. Its lines are fine, because it is shown large.
+void drawRoastDuck(Canvas& c) {
+    constexpr double FINE = 4.5;
+    const Shades crust{0xffb44c, 0xd85c18, 0x701808};
+    for (const double degrees : {-64., 64., -90., 90., -114., 114., -138., 138., -161., 161., 180.})
+        drawAt(c, {0, 70}, {1.44, 0.54, degrees}, [&] {
+            drawHalves(
+                c, "M 0 0 L 16 -30 C 34 -40 36 -60 28 -72 C 40 -88 30 -104 18 -104 C 14 -116 6 -118 0 -118",
+                down({0xd0f480, 0x64b83c, 0x1c6c30}), FINE);
+            setMirroredShape(c, "M 0 -40 L 0 -104 M 0 -66 L 14 -82").stroke(0xe0f8b0, 3);
+        });
+    drawAt(c, {-6, -6}, {0.92}, [&] {
+        drawAt(c, {86, -14}, {.degrees = -38}, [&] { drawDuckLeg(c, crust, FINE); });
+        drawShape(
+            c,
+            "M -60 70 C -116 60 -146 6 -140 -50 C -138 -70 -148 -76 -162 -74 L -186 -66 C -198 -66 -198 "
+            "-80 -186 -86 L -168 -98 C -156 -130 -108 -132 -96 -98 C -84 -64 -100 -30 -56 -14 Z",
+            roundPaint({-126, -100}, 170, crust), FINE);
+        setShape(c, "M -148 -92 C -142 -84 -134 -84 -128 -92").stroke(INK, 5);
+        drawShape(
+            c,
+            "M -104 46 C -108 -30 -40 -80 36 -76 C 104 -72 140 -40 186 -40 C 186 -16 170 0 160 20 C 158 80 "
+            "100 112 24 112 C -54 112 -102 92 -104 46 Z",
+            roundPaint({-10, -40}, 210, crust), FINE);
+        setShape(c,
+                 "M -120 -40 C -120 -16 -114 0 -104 14 M -62 -14 C -40 -44 -6 -56 30 -56 M 54 -52 L 64 -49")
+            .stroke(Colour(0xfff0c8, 0.85), 10);
+        drawAt(c, {66, 56}, {.degrees = -8}, [&] { drawDuckLeg(c, crust, FINE); });
+        drawShape(
+            c,
+            "M -80 34 C -80 -6 -40 -22 0 -8 C 22 0 32 16 36 32 C 18 30 14 40 6 48 C -4 46 -10 58 -20 62 C "
+            "-54 70 -80 60 -80 34 Z",
+            roundPaint({-48, 6}, 110, crust), FINE);
+        setShape(c, "M -58 22 C -52 8 -36 4 -20 6").stroke(Colour(0xfff0c8, 0.85), 8);
+    });
+}
+
 void drawBowl(Canvas& c, const Shades& colours) {
     drawHalves(c, "M 0 166 L 66 166 L 72 142 C 130 120 164 70 168 4 L 0 4", fromLeft(colours));
     c.box({-180, -10, 360, 36}, 16).fill(GOLDEN).stroke(INK, EDGE);
@@ -79,6 +129,37 @@ void drawJar(Canvas& c, const Shades& clay) {
 
 void drawWineJar(Canvas& c) {
     drawJar(c, {0xe0a468, 0x9c5c30, 0x4c2410});
+}
+
+// Draws a tall jar of wine with a brown glaze, which has run down over the clay. Its lines are fine, because it
+// is shown large.
+void drawTallWineJar(Canvas& c) {
+    constexpr double FINE = 3;
+    const char* jar = "M 0 192 L 56 192 C 58 140 66 100 80 44 C 98 -30 100 -96 48 -118 L 0 -118";
+    setMirroredShape(c, jar).fill(across({0xa87848, 0xf0cc94, 0xc89458, 0x6c4024})).saveAndClip();
+    setShape(
+        c,
+        "M -120 -130 L 120 -130 L 120 110 C 72 116 80 152 64 150 C 52 148 60 116 44 118 C 28 120 36 170 22 "
+        "168 C 10 166 14 126 0 128 C -14 130 -10 152 -22 150 C -34 148 -28 118 -42 120 C -56 122 -48 160 -60 "
+        "158 C -72 156 -68 116 -120 110 Z")
+        .fill(across({0x6c2c14, 0xd87834, 0xb05020, 0x7c3014, 0x3c140c}))
+        .stroke(0x3c140c, FINE);
+    c.restore();
+    setMirroredShape(c, jar).stroke(INK, FINE);
+    setMirroredShape(c, "M 0 -76 C 34 -76 66 -70 85 -60 M 0 -66 C 34 -66 66 -60 88 -50")
+        .stroke(0xffc070, 2.5);
+    setShape(c, "M -76 -34 C -78 0 -70 40 -62 70").stroke(Colour(0xffe8c8, 0.8), 8);
+    c.star({0, 28}, 72, 50, 4).fill(LACQUER).stroke(INK, FINE);
+    c.star({0, 28}, 62, 43, 4).stroke(0xffcb48, 2.5);
+    drawSign(c, "酒", {0, 25}, 68, 0xffe9a8);
+    drawHalves(
+        c,
+        "M 0 -90 L 18 -82 L 32 -96 L 48 -84 L 60 -102 L 76 -96 C 74 -122 54 -134 46 -146 C 60 -170 44 -192 0 "
+        "-192",
+        roundPaint({-24, -170}, 120, RED), FINE);
+    setMirroredShape(c, "M 16 -134 L 22 -102 M 34 -136 L 50 -106").stroke(RED.dark, FINE);
+    c.box({-50, -150, 100, 12}, 6).fill(GOLDEN).stroke(INK, FINE);
+    drawTassel(c, {20, -150}, 0.5, GOLDEN);
 }
 
 // Draws wine and meat for the whole army.
@@ -292,23 +373,15 @@ void drawGourd(Canvas& c) {
     drawTassel(c, {44, -24}, 1.1);
 }
 
-void drawChopstick(Canvas& c, Point at, double degrees) {
-    drawAt(c, at, {.degrees = degrees}, [&] {
-        drawHalves(c, "M 0 190 L 10 190 L 21 -190 L 0 -190", ROUND_LACQUER);
-        c.box({-23, -190, 46, 70}, 8).fill(GOLDEN).stroke(INK, LINE);
-    });
-}
-
-// Draws what one eats with: a porcelain spoon and chopsticks of red lacquer.
-void drawSpoonAndChopsticks(Canvas& c) {
-    drawChopstick(c, {6, -6}, 22);
-    drawChopstick(c, {24, 8}, 40);
-    drawAt(c, {-10, 10}, {.degrees = -30}, [&] {
-        drawHalves(c, "M 0 184 C 80 184 96 130 80 82 C 70 50 32 40 30 -10 L 28 -164 C 28 -190 0 -190 0 -190",
-                   across({0xffffff, 0xf4f8ff, 0xb8c8e8}));
-        drawHalves(c, "M 0 160 C 58 160 68 126 56 92 C 46 66 20 58 0 58", down({0x88a8dc, 0xf0f8ff}), LINE);
-        c.circle({0, -156}, 13).fill(0x3a5cb0);
-    });
+// Draws two chopsticks of red lacquer on their rest. They lie at the bottom, so that one sees the meal behind
+// them.
+void drawChopsticks(Canvas& c) {
+    drawHalves(c, "M 0 192 L 30 192 C 40 180 30 164 22 156 L 0 162", WHITE, LINE);
+    for (const double y : {130., 152.})
+        drawAt(c, {0, y}, {0.8, 0.8, 86}, [&] {
+            drawHalves(c, "M 0 190 L 8 190 L 15 -190 L 0 -190", ROUND_LACQUER, LINE);
+            c.box({-16, -190, 32, 70}, 8).fill(GOLDEN).stroke(INK, LINE);
+        });
 }
 
 }  // namespace
@@ -316,12 +389,14 @@ void drawSpoonAndChopsticks(Canvas& c) {
 void addFood(Things& things) {
     things.insert({
         {"🍖", drawRoastMeat},
+        {"roast-duck", drawRoastDuck},
         {"small-ration", [](Canvas& c) { drawRation(c, 1); }},
         {"ration", [](Canvas& c) { drawRation(c, 2); }},
         {"large-ration", [](Canvas& c) { drawRation(c, 3); }},
         {"feast", drawFeast},
         {"fish-food", drawFishFood},
         {"wine-jar", drawWineJar},
+        {"tall-wine-jar", drawTallWineJar},
         {"🍶", drawWineBottle},
         {"bronze-cup", drawBronzeCup},
         {"🍵", drawTea},
@@ -339,7 +414,7 @@ void addFood(Things& things) {
         {"🍊", drawMandarin},
         {"🥮", drawMooncake},
         {"🍇", drawGrapes},
-        {"chopsticks", drawSpoonAndChopsticks},
+        {"chopsticks", drawChopsticks},
     });
 }
 
