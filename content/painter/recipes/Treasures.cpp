@@ -13,18 +13,47 @@ namespace painter {
 
 namespace {
 
-// Recipe gemstone COLOUR: a cut gem, seen from the front.
+// Draws the facets of a gem that is shown large, with a bright line between them.
+void drawFineFacets(Canvas& c, const Shades& colours) {
+    const Colour white = colours.light.lighter(0.75), bright = colours.light.lighter(0.25),
+                 light = colours.light, middle = colours.middle, dim = colours.middle.darker(0.25),
+                 dark = colours.dark;
+    const std::pair<const char*, Colour> facets[]{
+        {"M -26 -40 L 0 -40 L -18 -12 Z", bright}, {"M 0 -40 L 26 -40 L 18 -12 Z", light},
+        {"M 0 -40 L 18 -12 L -18 -12 Z", white},   {"M -26 -40 L -18 -12 L -47 -10 Z", light},
+        {"M 26 -40 L 47 -10 L 18 -12 Z", middle},  {"M -47 -10 L -18 -12 L -22 12 Z", middle},
+        {"M -18 -12 L 0 16 L -22 12 Z", light},    {"M -18 -12 L 18 -12 L 0 16 Z", bright},
+        {"M 18 -12 L 22 12 L 0 16 Z", middle},     {"M 18 -12 L 47 -10 L 22 12 Z", dim},
+        {"M -47 -10 L -22 12 L 0 44 Z", dim},      {"M -22 12 L 0 16 L 0 44 Z", middle},
+        {"M 0 16 L 22 12 L 0 44 Z", dim},          {"M 22 12 L 47 -10 L 0 44 Z", dark}};
+    for (const auto& [shape, colour] : facets)
+        setShape(c, shape).fill(colour).stroke(white.withAlpha(0.5), 0.8);
+    drawGlow(c, {-8, -12}, 50, 50, middle, 0.9);
+    for (const auto& [at, size] : {std::pair{Point{-22, -25}, 17.0}, {{24, 4}, 9}})
+        c.star(at, size, size * 0.2, 4).fill(0xffffff);
+}
+
+// Recipe gemstone COLOUR [edge=WIDTH]: a cut gem, seen from the front. `edge` is the width of its outline.
+// Without it, a large picture gets a fine outline, more facets and light around the gem.
 void paintGemstone(Canvas& canvas, const Arguments& arguments) {
     const std::string colour = arguments.text(0, "red");
     const Shades colours = colour == "red" ? Shades{0xff8068, 0xe82c20, 0x9c1018} : shadesOf(colour);
-    const double size = std::min(canvas.width(), canvas.height()) * 0.94;
+    const double side = std::min(canvas.width(), canvas.height()),
+                 edge = arguments.number("edge", side > 70 ? 4.5 : 12);
+    const bool isFine = edge < 12;
+    const double size = side * (isFine ? 0.88 : 0.94);
+    if (isFine)
+        drawGlow(canvas, {canvas.width() / 2.0, canvas.height() / 2.0}, side / 2, side / 2, colours.light,
+                 0.9);
     const auto drawFacet = [&](const char* shape, const Paint& paint) {
         setShape(canvas, shape).fill(paint);
     };
     drawAt(canvas, {canvas.width() / 2.0, canvas.height() / 2.0}, {size / 100}, [&] {
         setShape(canvas, "M -26 -40 L 26 -40 L 47 -10 L 0 44 L -47 -10 Z")
-            .stroke(0x140705, 12)
+            .stroke(0x140705, edge)
             .fill(down({colours.light, colours.middle, colours.middle, colours.dark}));
+        if (isFine)
+            return drawFineFacets(canvas, colours);
         drawFacet("M -26 -40 L 26 -40 L 18 -12 L -18 -12 Z", colours.light.lighter(0.5));
         drawFacet("M -26 -40 L -18 -12 L -47 -10 Z", colours.light);
         drawFacet("M -18 -12 L 18 -12 L 0 44 Z", down({colours.light, colours.middle.lighter(0.1)}));

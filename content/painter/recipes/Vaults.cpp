@@ -27,23 +27,22 @@ void drawCoinHeap(Canvas& canvas, const Box& box, double size) {
     }
 }
 
-// Recipe heap SIZE: one to three large gems on a heap of coins. SIZE is from 1 to 5.
+// Recipe heap SIZE: one to five large gems on a heap of coins. SIZE is from 1 to 5. A larger heap is wider, but
+// hardly higher, because the game shows a label above it.
 void paintHeap(Canvas& canvas, const Arguments& arguments) {
     const double size = arguments.number(0, 1), w = canvas.width(), h = canvas.height();
-    const double heapWidth = w * (0.4 + 0.08 * size), heapHeight = h * (0.12 + 0.07 * size),
+    const double heapWidth = w * (0.38 + 0.1 * size), heapHeight = h * (0.17 + 0.02 * size),
                  ground = h * 0.84;
     canvas.circle({w / 2, h * 0.52}, h / 2)
         .fill(
             Paint::radialGradient({w / 2, h * 0.52}, h / 2, {{0xffd060, 0.2 + 0.08 * size}, {0xffd060, 0}}));
     drawCoinHeap(canvas, {(w - heapWidth) / 2, ground - heapHeight, heapWidth, heapHeight}, h * 0.24);
     const Canvas stone = pictureOf("gemstone", 64, 64, {"red"});
-    for (const double side : {-1.0, 1.0, 0.0}) {
-        if (side != 0 && size < 3 + side)
-            continue;
-        const double stoneSize = h * (side == 0 ? 0.4 + 0.03 * size : 0.34);
-        const double bottom = ground - (side == 0 ? heapHeight * 0.55 : -h * 0.04);
-        canvas.drawCanvas(stone, {w / 2 + side * heapWidth * 0.36 - stoneSize / 2, bottom - stoneSize,
-                                  stoneSize, stoneSize});
+    const Point places[]{{0, 0.12}, {-0.24, -0.04}, {0.24, -0.04}, {-0.4, 0}, {0.4, 0}};
+    for (int i = int(size) - 1; i >= 0; --i) {
+        const double stoneSize = h * (i == 0 ? 0.47 : 0.34);
+        canvas.drawCanvas(stone, {w / 2 + places[i].x * heapWidth - stoneSize / 2,
+                                  ground - places[i].y * h - stoneSize, stoneSize, stoneSize});
     }
 }
 

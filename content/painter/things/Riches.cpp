@@ -128,7 +128,7 @@ void drawChest(Canvas& c, const char* colour, const char* state = "closed") {
 }
 
 void drawGem(Canvas& c, const char* colour) {
-    c.drawCanvas(pictureOf("gemstone", 400, 400, {colour}), SHEET);
+    c.drawCanvas(pictureOf("gemstone", 400, 400, {colour, "edge=12"}), SHEET);
 }
 
 // Draws a flat key with a hooked end. A better one has more ornaments.
