@@ -48,12 +48,13 @@ void drawLantern(Canvas& c) {
         c.box({-58, y, 116, 34}, 10).fill(GOLDEN).stroke(INK, EDGE);
 }
 
-// Draws a lantern that hangs from a wooden post.
+// Draws a lantern that hangs from a red post with a golden knob.
 void drawLanternPost(Canvas& c) {
-    c.box({-134, -150, 34, 344}, 8).fill(ROUND_WOOD).stroke(INK, EDGE);
-    drawShape(c, "M -176 -164 C -60 -140 60 -140 130 -190 L 146 -166 C 80 -104 -60 -104 -176 -130 Z", WOOD);
-    c.box({-152, 160, 70, 34}, 8).fill(ROUND_STONE).stroke(INK, EDGE);
-    c.drawEmoji("🏮", {50, 34}, 306);
+    drawShape(c, "M -110 -130 L 60 -130 L 60 -106 L -50 -106 L -110 -50 Z", GOLDEN);
+    c.box({-138, -146, 42, 340}, 6).fill(ROUND_LACQUER).stroke(INK, EDGE);
+    c.box({-156, 156, 78, 38}, 8).fill(ROUND_STONE).stroke(INK, EDGE);
+    c.circle({-117, -166}, 26).fill(GOLDEN).stroke(INK, EDGE);
+    c.drawEmoji("🏮", {40, 44}, 300);
 }
 
 }  // namespace
