@@ -203,18 +203,13 @@ void paintWeave(Canvas& canvas, const Arguments&) {
             .fill({{0xd9a441, 0.13}});
 }
 
-// Recipe divider [bare]: a vertical gold bar with a shadow on both sides. It looks the same along its length,
-// so the game can stretch it. In front of a landscape the shadow would look dirty; "bare" leaves it out.
-void paintDivider(Canvas& canvas, const Arguments& arguments) {
-    Box box = canvas.box();
-    if (arguments.text(0) == "bare") {
-        const Box bar{box.middleX() - 5, box.y + 2, 10, box.height - 4};
-        canvas.box(bar, 5).fill(across({0x8a5a1e, 0xfbe6a2, 0xb9822f})).stroke({{0x120a05, 0.9}}, 2);
-        return;
-    }
+// Recipe divider: a vertical gold bar with a shadow on both sides. It looks the same along its length, so the
+// game can stretch it.
+void paintDivider(Canvas& canvas, const Arguments&) {
     Colour transparent{0x000000, 0}, dark{0x120a05, 0.9};
-    canvas.box(box).fill(across({transparent, dark.withAlpha(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark,
-                                 dark.withAlpha(0.5), transparent}));
+    canvas.box(canvas.box())
+        .fill(across({transparent, dark.withAlpha(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark,
+                      dark.withAlpha(0.5), transparent}));
 }
 
 // Recipe shine [light=COLOUR]: a horizontal line of light that fades away at both ends.

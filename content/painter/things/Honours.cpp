@@ -209,10 +209,22 @@ void drawBrokenRing(Canvas& c) {
         });
 }
 
+// Draws a ring of jade with a knot and a tassel. It hangs on a long string.
+void drawJadePendant(Canvas& c) {
+    drawCord(c, "M 0 -160 L 0 100", 0xe83c28, 8);
+    c.circle({0, -172}, 14).stroke(INK, 18).stroke(0xffcb48, 7);
+    c.circle({0, -56}, 42).stroke(INK, 46).stroke(roundPaint({-20, -90}, 120, GREEN), 32);
+    for (const double x : {-1, 1})
+        c.circle({x * 26, 48}, 14).stroke(INK, 20).stroke(0xe83c28, 9);
+    c.star({0, 48}, 38, 27, 4).fill(LACQUER).stroke(INK, 6);
+    drawTassel(c, {0, 84}, 1.1);
+}
+
 }  // namespace
 
 void addHonours(Things& things) {
     things.insert({
+        {"jade-pendant", drawJadePendant},
         {"moon-token", drawMoonToken},
         {"bamboo-tally", drawBambooTally},
         {"jade-medal", drawJadeMedal},

@@ -311,20 +311,28 @@ void drawPalm(Canvas& c) {
         });
 }
 
-// Draws a stone lantern in the snow.
-void drawSnowyLantern(Canvas& c) {
-    const Paint stone = across({0xd4d8e4, 0x9ca0b4, 0x646880});
-    drawHalves(c, "M 0 60 L 28 60 L 34 130 L 72 142 L 76 184 L 0 184", stone);
-    drawHalves(c, "M 0 36 L 84 36 L 66 70 L 0 70", stone);
-    drawHalves(c, "M 0 -60 L 62 -60 L 62 40 L 0 40", stone);
-    c.box({-32, -40, 64, 62}, 6).fill(down({0xfff4a0, 0xff9a30})).stroke(INK, LINE);
-    drawHalves(c, "M 0 -130 L 30 -130 C 60 -90 100 -80 140 -76 L 132 -46 L 0 -46", stone);
-    const Paint snow = down({0xffffff, 0xffffff, 0xc0d0ec});
+// Draws a border stone of the land of Han in the snow. It has a small roof.
+void drawSnowyStele(Canvas& c) {
+    const Paint stone = across({0xdce0ec, 0xa4a8bc, 0x686c84}), snow = down({0xffffff, 0xffffff, 0xc0d0ec});
+    drawHalves(c, "M 0 112 L 104 112 L 132 190 L 0 190", stone);
+    c.box({-86, -110, 172, 234}).fill(stone).stroke(INK, EDGE);
+    c.box({-56, -68, 112, 170}, 8).fill(0x585c78).stroke(INK, LINE);
+    drawSign(c, "汉", {0, 16}, 112, 0xffd070);
+    drawHalves(c, "M 0 -150 L 60 -150 C 76 -120 110 -112 152 -124 C 152 -100 136 -84 116 -84 L 0 -84", stone);
     drawHalves(c,
-               "M 0 -186 C 30 -186 40 -160 44 -140 C 70 -104 110 -110 146 -96 C 156 -76 130 -64 118 -76 C "
-               "104 -60 84 -64 76 -78 C 60 -60 36 -64 28 -78 C 20 -68 8 -68 0 -70",
+               "M 0 -190 L 60 -190 C 84 -186 84 -150 104 -140 C 124 -132 140 -144 156 -140 C 164 -120 136 "
+               "-104 120 -112 C 100 -100 84 -108 74 -116 C 56 -102 40 -106 28 -116 C 18 -108 8 -108 0 -112",
                snow);
-    drawHalves(c, "M 0 158 C 20 136 60 146 84 156 C 130 150 150 170 152 190 L 0 190", snow);
+    drawHalves(c, "M 0 150 C 20 128 60 146 84 150 C 130 136 162 160 166 192 L 0 192", snow);
+}
+
+// Draws a small pine in a basin of porcelain.
+void drawPottedPine(Canvas& c) {
+    drawAt(c, {10, -38}, {0.8}, [&] { drawPine(c, 0x88cc6c); });
+    drawHalves(c, "M 0 176 L 70 176 L 76 192 L 96 192 L 104 166 C 130 150 140 130 142 104 L 0 104", WHITE);
+    setMirroredShape(c, "M 0 146 C 14 124 40 126 44 146 M 44 146 C 60 128 84 130 104 138")
+        .stroke(0x3a5cb0, 10);
+    c.box({-156, 88, 312, 30}, 12).fill(WHITE).stroke(INK, EDGE);
 }
 
 // Draws a fishing boat with a roof of mats.
@@ -375,7 +383,8 @@ void addLandscape(Things& things) {
         {"☁", drawCurlyCloud},
         {"🌋", drawVolcano},
         {"🌴", drawPalm},
-        {"snowy-lantern", drawSnowyLantern},
+        {"snowy-stele", drawSnowyStele},
+        {"potted-pine", drawPottedPine},
         {"🛶", drawSampan},
         {"spring-blossom", drawSpringBlossom},
     });
