@@ -213,24 +213,19 @@ void drawGateTiger(Canvas& c) {
         c.circle({side * 54, -18}, 12).fill(INK);
 }
 
-// Recipe cardback: the back of a card, which is red lacquer with gold. It looks the same at every size. Rewards
-// lie on it: their pictures hide the whole tiger, and their numbers stand below it, between the corners.
+// Recipe cardback: the back of a card, red lacquer with a golden tiger. It looks the same at every size.
+// Rewards lie on it: their pictures hide the whole tiger. Names and numbers stand above and below him, so
+// there is nothing but lacquer.
 void paintCardBack(Canvas& canvas, const Arguments&) {
     constexpr double WIDTH = 104;
     const double scale = canvas.width() / WIDTH, height = canvas.height() / scale;
-    const Box box = Box{0, 0, WIDTH, height}.inset(1), frame = box.inset(8);
+    const Box box = Box{0, 0, WIDTH, height}.inset(1);
+    const Point middle{WIDTH / 2, height / 2};
     drawAt(canvas, {0, 0}, {scale}, [&](Canvas& c) {
-        c.box(box, 8).fill(
-            Paint::radialGradient({WIDTH / 2, height / 2}, height * 0.6, {0xe03c28, 0xac1e16, 0x580c0c}));
-        c.box(frame, 3).stroke(down(GOLD), 1.4);
-        for (const double side : {-1, 1})
-            for (const auto& [y, below] : {std::pair{frame.y, 1.0}, {frame.bottom(), -1.0}})
-                drawAt(c, {WIDTH / 2 + side * frame.width / 2, y}, {-0.8 * side, 0.8 * below}, [&] {
-                    setShape(c, "M 0 0 L 17 0 C 25 4 19 13 13 9 C 15 16 9 20 4 15 C 6 21 4 24 0 23 Z")
-                        .fill(0x7c1410)
-                        .stroke(0xe0a840, 1.8);
-                });
-        drawAt(c, {WIDTH / 2, height / 2 - 3}, {0.255}, drawGateTiger);
+        c.box(box, 8).fill(Paint::radialGradient(middle, height * 0.6, {0xc42c1e, 0x9a1a14, 0x580c0c}));
+        c.circle(middle, 40).fill(Paint::radialGradient(middle, 40, {0xf0502c, 0x8c1410, 0x6c0c0a}));
+        c.stroke(0x3c0606, 4).stroke(down(GOLD), 2);
+        drawAt(c, {middle.x, middle.y - 2}, {0.235}, drawGateTiger);
         drawRim(c, box, 8, 4, GOLD);
     });
 }
