@@ -12,8 +12,9 @@ namespace painter {
 
 namespace {
 
-// Recipe figure EMOJI [size=PIXELS] [angle=DEGREES] [hue=DEGREES] [rim=PIXELS] [shadow=PIXELS] [flip=1]: an
-// emoji that fills its picture. `hue` moves its colours around the colour wheel.
+// Recipe figure EMOJI [size=PIXELS] [x=PIXELS] [y=PIXELS] [angle=DEGREES] [hue=DEGREES] [rim=PIXELS]
+// [shadow=PIXELS] [flip=1]: an emoji that fills its picture. `x` and `y` move it to the right and down. `hue`
+// moves its colours around the colour wheel.
 void paintFigure(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     double side = std::min(canvas.width(), canvas.height());
@@ -22,7 +23,9 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
     pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
     pose.shadowBlur = arguments.number("shadow", side * 0.05);
     pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
-    canvas.drawEmoji(arguments.text(0), {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadowBlur / 4},
+    canvas.drawEmoji(arguments.text(0),
+                     {canvas.width() / 2.0 + arguments.number("x"),
+                      canvas.height() / 2.0 - pose.shadowBlur / 4 + arguments.number("y")},
                      arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadowBlur), pose);
 }
 
@@ -85,7 +88,7 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
 // Recipe head CHARACTER: the head of a character without his hat, for emblems.
 void paintHead(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width();
-    drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0033}, [&] { drawHead(canvas, arguments.text(0), "brave"); });
+    drawAt(canvas, {w / 2, w * 0.54}, {w * 0.0029}, [&] { drawHead(canvas, arguments.text(0), "brave"); });
 }
 
 // Recipe heart: the sign for hit points.
