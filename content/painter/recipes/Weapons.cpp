@@ -234,12 +234,14 @@ void drawRattanShield(Canvas& c) {
 }
 
 void drawTowerShield(Canvas& c) {
-    setMirroredShape(c, "M 0 -62 C 18 -60 32 -56 42 -50 C 46 0 36 46 0 70")
+    setMirroredShape(c, TALL_SHIELD)
         .fill(Paint::horizontalGradient({-44, 0, 88, 1}, {0x98b4d8, 0x3868b0, 0x182c68}))
         .stroke(INK, 11)
-        .stroke(goldPaint(-62, 70), 6);
-    c.circle({0, -4}, 16).fill(goldPaint(-20, 12)).stroke(INK, 2.8);
-    c.circle({0, -4}, 7).fill(0xe84838).stroke(INK, 2.2);
+        .stroke(goldPaint(-66, 66), 6);
+    c.circle({0, 0}, 17).fill(goldPaint(-17, 17)).stroke(INK, 2.8);
+    c.circle({0, 0}, 8).fill(0xe84838).stroke(INK, 2.2);
+    for (const Point& stud : {Point{0, -46}, {-27, -24}, {27, -24}, {-18, 48}, {18, 48}})
+        c.circle(stud, 5.5).fill(goldPaint(stud.y - 5, stud.y + 5)).stroke(INK, 2);
 }
 
 void drawTorch(Canvas& c) {

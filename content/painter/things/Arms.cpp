@@ -31,13 +31,14 @@ void drawHalberd(Canvas& c) {
     drawWeapon(c, "halberd", 2.35, {16, -100}, -10);
 }
 
-// Draws a shield of red lacquer with the head of a tiger.
+// Draws a tall shield of blue lacquer with the head of a tiger.
 void drawShield(Canvas& c) {
-    const char* shape = "M 0 -176 C 20 -150 70 -168 112 -140 C 140 -100 112 -60 112 0 C 112 60 90 130 0 176";
-    setMirroredShape(c, shape)
-        .fill(across({0x5c9cf0, 0x2c64c8, 0x183878}))
-        .stroke(INK, 46)
-        .stroke(GOLDEN, 24);
+    drawAt(c, {}, {2.8}, [&] {
+        setMirroredShape(c, TALL_SHIELD)
+            .fill(across({0x5c9cf0, 0x2c64c8, 0x183878}))
+            .stroke(INK, 15)
+            .stroke(GOLDEN, 8);
+    });
     drawAt(c, {0, -10}, {0.86}, [&] { drawHead(c, "🐯", "roaring"); });
 }
 
