@@ -29,16 +29,16 @@ void drawAlliedBanners(Canvas& c) {
     c.circle({0, 70}, 44).fill(LACQUER).stroke(INK, EDGE);
 }
 
-// Draws an ingot between two arrows that turn: money that comes back.
+// Draws an open purse that is full again: players get their money back.
 void drawReturningMoney(Canvas& c) {
-    for (const double degrees : {0, 180})
-        drawAt(c, {}, {.degrees = degrees}, [&] {
-            drawShape(c,
-                      "M -190 20 C -196 -100 -100 -188 10 -186 C 50 -184 76 -176 100 -162 L 122 -196 L 166 "
-                      "-84 L 44 -88 L 68 -118 C 50 -130 30 -136 8 -136 C -70 -136 -140 -80 -138 10 Z",
-                      JADE);
-        });
-    c.drawEmoji("ingot", {0, 10}, 250);
+    drawHalves(c, "M 0 -52 L 110 -52 C 130 -20 120 -6 104 10 L 0 10", RED.dark);
+    c.drawEmoji("🪙", {-62, -60}, 130);
+    c.drawEmoji("🪙", {64, -62}, 130);
+    c.drawEmoji("ingot", {0, -116}, 190);
+    drawHalves(c, "M 0 -20 C 50 -20 90 -28 128 -46 L 104 20 C 170 60 186 150 130 186 L 0 190",
+               roundPaint({-50, 50}, 230, RED));
+    c.box({-112, 0, 224, 34}, 16).fill(GOLDEN).stroke(INK, LINE);
+    drawRosette(c, {0, 110}, 52, 5);
 }
 
 // Draws a palace above the clouds.
@@ -63,20 +63,32 @@ void drawSkyPalace(Canvas& c) {
         .stroke(0x5c84c8, 12);
 }
 
-// Draws a camel with goods from the west.
+// Draws a camel from the side. It carries goods from the west between its two humps.
 void drawLadenCamel(Canvas& c) {
-    const Shades coat{0xffd890, 0xe0a050, 0x9c6028};
-    for (const double x : {-136, -84, 6, 58})
-        c.box({x - 22, 80, 44, 108}, 12).fill(fromLeft(coat)).stroke(INK, EDGE);
-    c.box({-94, -184, 116, 80}, 30).fill(fromAbove(shadesOf("blue"))).stroke(INK, EDGE);
+    const Shades coat{0xffe0a0, 0xe8a850, 0xa86828};
+    const auto drawLeg = [&](double x, const Paint& paint) {
+        drawAt(c, {x, 0}, {}, [&] {
+            drawShape(c, "M -24 30 L 24 30 L 13 104 L 14 166 L 28 192 L -18 192 L -12 104 Z", paint);
+        });
+    };
+    for (const double x : {-84, 44})
+        drawLeg(x, coat.dark);
+    for (const double x : {-122, 82})
+        drawLeg(x, coat.middle);
+    drawShape(c, "M -150 10 C -180 30 -176 70 -168 96 L -152 92 C -156 60 -150 50 -136 40 Z", coat.dark,
+              LINE);
     drawShape(
         c,
-        "M -176 70 C -190 0 -170 -50 -150 -110 C -134 -156 -104 -156 -92 -110 C -80 -70 0 -70 14 -110 C 28 "
-        "-156 60 -150 74 -110 C 94 -40 100 40 90 100 C 40 126 -120 126 -160 106 C -170 100 -174 86 -176 70 Z",
+        "M -154 30 C -160 -20 -140 -40 -128 -64 C -116 -150 -84 -150 -66 -76 C -54 -44 -18 -44 -6 -76 C 12 "
+        "-150 44 -150 56 -64 C 64 -30 76 -10 92 -10 C 114 -14 90 -90 104 -134 C 112 -168 140 -180 164 -166 C "
+        "190 -154 202 -134 196 -116 C 186 -100 160 -106 146 -106 C 138 -60 166 10 118 48 C 84 72 60 66 30 76 "
+        "C -20 88 -80 84 -124 72 C -146 64 -152 50 -154 30 Z",
         fromAbove(coat));
-    drawShape(c, "M -96 -94 C -60 -74 -10 -74 20 -94 L 26 76 L -104 76 Z", LACQUER);
-    setShape(c, "M -92 46 L 16 46").stroke(0xffd860, 16);
-    drawAt(c, {108, -20}, {0.8}, [&] { drawHead(c, "🐫", "happy"); });
+    c.box({-92, -112, 112, 130}, 26).fill(LACQUER).stroke(INK, EDGE);
+    setShape(c, "M -62 -106 L -62 12 M -10 -106 L -10 12 M -86 -46 L 14 -46").stroke(0xffd860, 13);
+    drawShape(c, "M 112 -150 C 96 -186 112 -196 132 -170 Z", coat.middle, LINE);
+    c.circle({146, -140}, 13).fill(INK);
+    c.circle({150, -145}, 5).fill(0xffffff);
 }
 
 // Draws a hot roast on a dish of porcelain.
