@@ -22,11 +22,14 @@ void drawJadeMedal(Canvas& c) {
     c.circle({0, -38}, 20).fill(LACQUER).stroke(INK, LINE);
 }
 
-// Draws a golden blossom with an amethyst.
+// Draws a round medal of gold for brave fighters.
 void drawGoldenMedal(Canvas& c) {
-    drawPendantSilk(c, down({0xe0a8ff, 0x9040e0, 0x5c20a0}));
-    drawRosette(c, {0, -38}, 148, 6);
-    drawBead(c, {0, -38}, 70, "purple");
+    drawTassel(c, {0, 110}, 0.84);
+    c.circle({0, -30}, 160).fill(GOLDEN).stroke(INK, EDGE);
+    c.circle({0, -30}, 122)
+        .fill(roundPaint({-40, -80}, 220, {0xd8402c, 0xa01814, 0x600c0c}))
+        .stroke(INK, LINE);
+    drawSign(c, "武", {0, -36}, 190, 0xffe890);
 }
 
 // Draws a pendant for merits, with a sign on enamel. Its metal edge has this number of petals.

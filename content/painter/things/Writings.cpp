@@ -174,21 +174,22 @@ void drawPaintedLandscape(Canvas& c) {
     }
 }
 
-// Draws a letter in its cover, with a frame for the reader's name.
-void drawLetter(Canvas& c, Colour cover, Colour frame) {
-    drawAt(c, {}, {.degrees = 12}, [&] {
-        c.box({-122, -168, 244, 336}, 10).fill(down({cover.lighter(0.4), cover, cover.darker(0.14)}));
-        c.stroke(INK, EDGE).box({-58, -140, 116, 262}, 8).fill(frame).stroke(INK, LINE);
-        c.box({-34, -116, 68, 214}, 4).fill(0xfffaf0);
-        setShape(c, "M -16 -96 C 34 -102 -36 -58 14 -60 C 30 -46 -40 -20 2 -20 C 26 -14 -4 18 -14 24")
-            .stroke(INK, 12);
-        drawSeal(c, {0, 90}, 1.1);
+// Draws a folded letter with two columns of writing. A cord with a seal keeps it closed.
+void drawLetter(Canvas& c, Colour paper, Colour ink, const char* sign) {
+    drawAt(c, {}, {.degrees = 10}, [&] {
+        c.box({-134, -172, 268, 344}, 8).fill(down({paper.lighter(0.5), paper, paper.darker(0.14)}));
+        c.stroke(INK, EDGE);
+        drawSign(c, "如见", {0, -118}, 108, ink);
+        drawSign(c, "面字", {0, -16}, 108, ink);
+        setStraightLine(c, {-134, 106}, {134, 106}).stroke(INK, 34).stroke(0xffc840, 18);
+        c.box({-62, 44, 124, 124}, 20).fill(LACQUER).stroke(INK, EDGE);
+        drawSign(c, sign, {0, 102}, 104, 0xfff4d8);
     });
 }
 
 void drawLoveLetter(Canvas& c) {
-    drawLetter(c, 0xffe8f0, 0xf0609c);
-    c.drawEmoji("🌸", {-26, 88}, 196, {.rimColour = INK, .rimWidth = 7});
+    drawLetter(c, 0xffd8e4, 0xb04070, "情");
+    c.drawEmoji("🌸", {-116, 136}, 106, {.rimColour = INK, .rimWidth = 7});
 }
 
 // Draws an unfolded letter with columns of writing.
@@ -294,8 +295,8 @@ void addWritings(Things& things) {
         {"two-cards", drawTwoCards},
         {"talisman", drawTalisman},
         {"painted-landscape", drawPaintedLandscape},
-        {"✉", [](Canvas& c) { drawLetter(c, 0xffeec4, 0xe84030); }},
-        {"red-letter", [](Canvas& c) { drawLetter(c, 0xe83c2c, 0xffd050); }},
+        {"✉", [](Canvas& c) { drawLetter(c, 0xffeec4, 0x5c3418, "信"); }},
+        {"red-letter", [](Canvas& c) { drawLetter(c, 0xe8503c, 0xffe080, "请"); }},
         {"open-letter", drawOpenLetter},
         {"💌", drawLoveLetter},
         {"💬", drawTalk},
