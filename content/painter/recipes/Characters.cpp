@@ -64,7 +64,7 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // 锦城琴师
     {"🦢",
      {"bird fur=f8fcff muzzle=flat beak=ff8c28 bridle=30303c eyes=3c90e8",
-      "wear=dress mood=sweet pose=play hold=harp cloth=white trim=green air=🎵"}},
+      "wear=dress mood=sweet pose=play hold=harp cloth=white trim=green air=🌸"}},
     // 马超
     {"🐎",
      {"long fur=f4ae64 pale=ffe8c8 ears=upright muzzle=large mane=9c4c30 blaze=fff4e4",

@@ -1,4 +1,5 @@
 // Symbols of the game: hands that point or play, the hourglass for waiting, and the tablet for the dead.
+#include "content/painter/Recipes.h"
 #include "content/painter/things/ThingHelpers.h"
 
 namespace painter {
@@ -86,6 +87,12 @@ void drawSpiritTablet(Canvas& c) {
     drawSign(c, "灵", {0, 4}, 158, 0xffd870);
 }
 
+// Draws a blow that hits especially hard.
+void drawHardBlow(Canvas& c) {
+    c.star({0, 0}, 192, 104, 9, 0.2).fill(fromAbove(RED)).stroke(INK, 18);
+    c.star({0, 0}, 116, 62, 9, 0.2).fill(down({0xffffff, 0xfff0a0, 0xffc830}));
+}
+
 }  // namespace
 
 void addSymbols(Things& things) {
@@ -95,6 +102,8 @@ void addSymbols(Things& things) {
         {"✌", drawScissors},
         {"✋", drawFlatHand},
         {"⏳", drawHourglass},
+        {"❤", [](Canvas& c) { c.drawCanvas(pictureOf("heart", 400, 400), SHEET); }},
+        {"💥", drawHardBlow},
         {"spirit-tablet", drawSpiritTablet},
     });
 }
