@@ -65,6 +65,9 @@ HttpRequest::Transfer::Transfer(HttpRequest* request, const std::string& url) {
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(handle, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    // Otherwise cancel() would wait until the host's name has been looked up, which takes long without a
+    // connection.
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(handle, CURLOPT_NOPROXY, "localhost,127.0.0.1");
     curl_multi_add_handle(httpTransfers().multiHandle, handle);
 }
