@@ -61,8 +61,8 @@ void LineFeed::clearLines() {
 
 void LineFeed::draw() {
     if (isInvalid(Flag::Data)) {
-        const bool isEmpty = lines_.empty() && serverLines.empty() && !isFirstList;
-        std::string allLines = isEmpty ? text("common_noNews") : "";
+        const bool hasNoNews = !isFirstList && serverLines.empty() && lines_.empty();
+        std::string allLines = hasNoNews ? text("common_noNews") : "";
         for (const std::string& line : lines_)
             allLines += line + "<br>";
         textLabel->setText(allLines);
