@@ -5,6 +5,8 @@
 
 #include <atomic>
 #include <chrono>
+#include <cstdlib>
+#include <filesystem>
 #include <thread>
 
 #include "engine/Keyboard.h"
@@ -14,6 +16,7 @@
 #include "engine/core/Guard.h"
 #include "engine/display/Filter.h"
 #include "engine/display/Image.h"
+#include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
@@ -181,6 +184,27 @@ TEST(Background, EndsWhenTheWorkThatHasBegunIsFinished) {
     hasBegun.wait(false);
     Background::end();
     EXPECT_TRUE(hasFinished) << "the work would use objects that no longer exist";
+}
+
+// The program can end at any moment, for instance when the player logs out of his desktop.
+TEST(Background, CanUseTheFoldersUntilTheProgramHasEnded) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto endDuringWork = [] {
+        std::filesystem::remove_all(Folder::cache().path());
+        std::atomic<bool> hasBegun = false;
+        const auto work = [&] {
+            hasBegun = true;
+            hasBegun.notify_one();
+            for (int i = 0; i < 200; ++i) {
+                Folder::cache().exists("card.xml");
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
+        };
+        Background::start(work, [] {});
+        hasBegun.wait(false);
+        std::exit(0);
+    };
+    EXPECT_EXIT(endDuringWork(), testing::ExitedWithCode(0), "");
 }
 
 TEST(Program, ShowsDevelopersItsFrameRate) {

@@ -51,14 +51,15 @@ bool isSafeName(std::string_view name) {
     return true;
 }
 
+// These two objects are never destroyed, because other threads still use them while the program ends.
 Folder& Folder::application() {
     // The program file is in a folder beside the assets, so go up by one folder.
-    static Folder folder(textFromSdl(SDL_GetBasePath()) + "..", Access::Read);
+    static Folder& folder = *new Folder(textFromSdl(SDL_GetBasePath()) + "..", Access::Read);
     return folder;
 }
 
 Folder& Folder::cache() {
-    static Folder folder(dataFolder(), Access::Write);
+    static Folder& folder = *new Folder(dataFolder(), Access::Write);
     return folder;
 }
 
