@@ -17,7 +17,9 @@
 #include "game/manager/CpLogoManager.h"
 #include "game/manager/ExitCode.h"
 #include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
 #include "game/modules/Modules.h"
+#include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/net/SocketConnection.h"
 #include "game/platform/StandInExtensions.h"
 
@@ -50,8 +52,10 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     once("addedToStage", this, &index::start);
 }
 
-// Removes the error handler, because it shows messages on the screen, which no longer exists after this.
+// Stops an update that is still running. Removes the error handler, because it shows messages on the screen,
+// which no longer exists after this.
 void index::onDispose() {
+    ModuleManager::removeModule<downloadRes::DownloadResModule>();
     setErrorHandler({});
     Container::onDispose();
 }

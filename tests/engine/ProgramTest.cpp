@@ -175,8 +175,6 @@ TEST(Background, EndsWhenTheWorkThatHasBegunIsFinished) {
     const auto work = [&] {
         hasBegun = true;
         hasBegun.notify_one();
-        while (!Background::isEnding())
-            std::this_thread::yield();
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         hasFinished = true;
     };

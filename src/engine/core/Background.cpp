@@ -2,7 +2,6 @@
 
 #include <SDL.h>
 
-#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
@@ -113,7 +112,6 @@ private:
 
 // Created with the first job, because many tests need no other threads.
 std::unique_ptr<Workers> workers;
-std::atomic<bool> isProgramEnding = false;
 
 }  // namespace
 
@@ -142,13 +140,7 @@ void Background::waitForAll() {
 }
 
 void Background::end() {
-    isProgramEnding = true;
     workers.reset();
-    isProgramEnding = false;
-}
-
-bool Background::isEnding() {
-    return isProgramEnding;
 }
 
 }  // namespace engine

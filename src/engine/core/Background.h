@@ -15,11 +15,9 @@ public:
     static void deliverResults();
     /// Waits until all work is finished and all results are delivered. Tests call this instead of sleeping.
     static void waitForAll();
-    /// Waits until the work that has begun is finished, and drops everything else. main() calls this at its end,
-    /// because work uses objects that are destroyed afterwards, such as Folder::cache().
+    /// Waits until the work that has begun is finished, and drops everything else. main() calls this before the
+    /// program ends or restarts, because work may use static objects, and a restart would cut off its files.
     static void end();
-    /// Returns whether main() is waiting in end(). Long work should then stop.
-    static bool isEnding();
 
     /// Runs `work` on another thread, then `onDone` on the main thread. `work` must not touch any Object, nor
     /// anything else that belongs to the main thread.

@@ -29,15 +29,13 @@ struct UnpackResult {
     std::string reason = "can't unpack it";
 };
 
-/// Writes the files of a pack into a folder of the cache. Stops if `isCancelled` becomes true, or if the player
-/// closes the game.
+/// Writes the files of a pack into a folder of the cache, until `isCancelled` becomes true.
 UnpackResult unpack(const Bytes& zip, const std::string& folder, const std::atomic<bool>& isCancelled) {
     const ZipContent pack = readZip(zip);
     if (!pack.error.empty())
         return {BatchLoadEvent::LOAD_ERROR, pack.error};
     for (const ZipEntry& entry : pack.entries)
-        if (!isCancelled && !Background::isEnding() &&
-            !Folder::cache().write(folder + entry.name, entry.content))
+        if (!isCancelled && !Folder::cache().write(folder + entry.name, entry.content))
             return {BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name};
     return {nullptr, ""};
 }
@@ -49,6 +47,7 @@ LoadZipBatchManager::LoadZipBatchManager()
 }
 
 LoadZipBatchManager::~LoadZipBatchManager() {
+    *isCancelled = true;
     rateTimer->stop();
 }
 
@@ -130,7 +129,6 @@ void LoadZipBatchManager::stop() {
 }
 
 void LoadZipBatchManager::onDispose() {
-    *isCancelled = true;
     stop();
     Object::onDispose();
 }
