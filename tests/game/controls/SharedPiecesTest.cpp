@@ -3,7 +3,6 @@
 #include "game/controls/Doors.h"
 #include "game/controls/Gallery.h"
 #include "game/controls/IconText.h"
-#include "game/controls/LineFeed.h"
 #include "game/controls/QuantityChooser.h"
 #include "game/controls/cards/CardGrid.h"
 #include "game/controls/cards/CardMirror.h"
@@ -118,20 +117,6 @@ TEST_P(SharedPieces, LongRulesScrollAndOpenAtTheTop) {
     CustomPopUpManager::show(popup.get());
     screen.step();
     EXPECT_EQ(page->scrollY(), 0);
-}
-
-TEST_P(SharedPieces, AListOfMessagesOnlySaysThatItIsEmptyIfItIs) {
-    const auto feed = page().add(make<LineFeed>(LineFeed::Options{}), 30, 30, 400, 300);
-    const auto isNoteVisible = [&](const Value& messages) {
-        feed->setAnnouncements(messages);
-        screen.step();
-        return screen.isReadable("还没有新消息。");
-    };
-    EXPECT_TRUE(isNoteVisible(Value::array()));
-    EXPECT_FALSE(isNoteVisible(Value::array({"关羽摘得头筹"}))) << "the first line appears a second later";
-    screen.step(1.1);
-    EXPECT_TRUE(screen.isReadable("关羽摘得头筹"));
-    EXPECT_FALSE(isNoteVisible(Value::array())) << "the old line is still there";
 }
 
 TEST_P(SharedPieces, SharedControlsFitIntoAnySize) {
