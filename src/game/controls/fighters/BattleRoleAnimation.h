@@ -66,6 +66,8 @@ public:
     /// Sets the speed factor of the battle. It applies from the unit's next motion on.
     void setRate(double playRate) { rate = playRate; }
     FighterBody* body() const { return body_.get(); }
+    /// Returns the place on the board where the unit stands.
+    Point feet() const { return currPos() + Point{0, feetY()}; }
     /// Plays the entrance: the unit drops onto its cell.
     void arrive();
     void walk(Point target, double speed);
@@ -103,6 +105,8 @@ public:
     UnitTipData tipData;
 
 protected:
+    /// Returns the distance from the unit's position down to its feet, in pixels.
+    virtual double feetY() const { return FighterBody::FEET; }
     void initialize() override;
     void draw() override;
     void onDispose() override;
@@ -140,7 +144,6 @@ private:
     void addMotionEffects();
     void addAttackEffects();
     void leaveDust(double pixelsBetweenPuffs);
-    Point feet() const { return currPos() + Point{0, FighterBody::FEET}; }
 
     /// The `res` of the unit's card, or the `img_id` of a general.
     const std::string res;

@@ -216,7 +216,7 @@ void BattleRoleAnimation::updateShadow() {
         return;
     const double flightHeight = body_->motion() == Motion::Leap ? std::max(0.0, moveStart.y - y()) : 0;
     const double height = body_->pose().up + flightHeight;
-    imgShadow->place(body_->pose().forward * dir(), 21 + flightHeight);
+    imgShadow->place(body_->pose().forward * dir(), feetY() - 16 + flightHeight);
     imgShadow->setScaleX(1 - height / 260);
     imgShadow->setAlpha(1 - height / 150);
 }

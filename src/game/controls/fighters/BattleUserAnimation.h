@@ -31,6 +31,8 @@ public:
     void remove() override;
 
 protected:
+    /// His feet are above his name, and so higher than those of a soldier.
+    double feetY() const override { return 21; }
     void initialize() override;
     void draw() override;
     void onDispose() override;

@@ -185,7 +185,7 @@ BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& da
     if (data->action != ActionStatus::DISAPPEAR)
         unit->fall();
     if (data->card_type == CardType::HERO)
-        showDeathOfGeneral(unit->currPos() + Point{0, FighterBody::FEET});
+        showDeathOfGeneral(unit->feet());
     after(SECONDS_BEFORE_FADE / playRate(), unit, &BattleRoleAnimation::remove);
     units.erase(data->tid);
     clearCellOf(data->tid);
