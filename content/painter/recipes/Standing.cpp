@@ -85,8 +85,8 @@ void paintGallop(Canvas& c, const Arguments& arguments) {
 void paintRider(Canvas& c, const Arguments& arguments) {
     const Shades army = shadesOf(arguments.text(1, "blue"));
     const Point feet{c.width() / 2.0, c.height() - 8.0};
-    drawContactShadow(c, feet, c.width() * 0.9, 0.75);
-    drawAt(c, {feet.x - 30, feet.y}, {-1.18}, [&] { drawFlag(c, army, 0); });
+    drawContactShadow(c, feet, 68, 0.75);
+    drawAt(c, {feet.x - 30, feet.y}, {-1.14}, [&] { drawFlag(c, army, 0); });
     drawRider(c, arguments.text(0), feet, 0.25, army, {.headScale = 1.1, .isRiding = true});
 }
 

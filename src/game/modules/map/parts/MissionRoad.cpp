@@ -30,7 +30,7 @@ double wave(double time, double period) {
 }
 
 double riderX(double missionIndex) {
-    return missionIndex * CELL_WIDTH - 55;
+    return missionIndex * CELL_WIDTH - 67;
 }
 
 }  // namespace
@@ -142,7 +142,7 @@ void MissionRoad::scrollToMission(int index) {
 
 void MissionRoad::setProgress(double missionIndex) {
     progress = missionIndex;
-    trail->setClip(Rect{0, 0, CELL_WIDTH + riderX(progress) + 20, 24});
+    trail->setClip(Rect{0, 0, CELL_WIDTH + riderX(progress) + 32, 24});
     const double edge = (progress + 1) * CELL_WIDTH - 80;
     mist->setX(edge + 12 * wave(animationSeconds, MIST_PERIOD_SECONDS));
     lowMist->setX(edge + 90 - 12 * wave(animationSeconds, MIST_PERIOD_SECONDS));
