@@ -176,7 +176,7 @@ void paintOutcome(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, {middle.x - 74, middle.y - 74, 148, 148}, 74, 7, metal);
     drawCrossedSpears(canvas, middle, isWon);
     drawPendant(canvas, {middle.x, middle.y + 60}, silk);
-    drawAt(canvas, {middle.x, middle.y - 64}, {0.41},
+    drawAt(canvas, {middle.x, middle.y - 62}, {0.38},
            [&] { drawHead(canvas, arguments.text(1), isWon ? "roaring" : "sad"); });
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ATOP);
     canvas.box(canvas.box()).fill(Colour(0x545c78, isWon ? 0 : 0.35));

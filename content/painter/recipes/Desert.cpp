@@ -219,7 +219,7 @@ void addDesert(Recipes& recipes) {
         {"daylight", [](Canvas& c, const Arguments& a) { paintDaylight(c, int(a.number(0))); }},
         {"caravan",
          [](Canvas& c, const Arguments& a) {
-             paintCaravan(c, a.text(0), int(a.number(1)), {c.width() * 0.52, c.height() * 0.87},
+             paintCaravan(c, a.text(0), int(a.number(1)), {c.width() * 0.505, c.height() * 0.87},
                           c.width() * 0.6);
          }},
         {"route",

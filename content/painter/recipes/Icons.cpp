@@ -178,10 +178,10 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
 // Recipe press FRAME FRAMES: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
     const double progress = (arguments.number(0) - 1) / arguments.number(1),
-                 pressure = std::sin(progress * FULL_CIRCLE / 2), size = canvas.width() * 0.68;
+                 pressure = std::sin(progress * FULL_CIRCLE / 2), size = canvas.width() * 0.58;
     const Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
-    canvas.circle(tip, size * 0.24 * (0.5 + pressure)).stroke({Colour(0xfff0b0, 0.9 * pressure)}, 3);
-    canvas.drawEmoji("👆", {tip.x + size * 0.2, tip.y + size * (0.56 - 0.14 * pressure)}, size,
+    canvas.circle(tip, size * 0.28 * (0.5 + pressure)).stroke({Colour(0xfff0b0, 0.9 * pressure)}, 3);
+    canvas.drawEmoji("👆", {tip.x + size * 0.2, tip.y + size * (0.59 - 0.16 * pressure)}, size,
                      {.angle = -14, .shadowBlur = 2});
 }
 
