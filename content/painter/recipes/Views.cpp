@@ -160,8 +160,9 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint::verticalGradient(canvas.box(),
                                       {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
     const char* ANIMALS[] = {"🦁", "🐯", "🐲", "🌸", "🕊️"};
-    for (int i = 0; i < 5; ++i) {
-        double angle = (i - 2) * 0.24, size = h * 0.2;
+    // The outer cards first, so that the middle one lies on top
+    for (const int i : {0, 4, 1, 3, 2}) {
+        double angle = (i - 2) * 0.42, size = h * 0.2;
         canvas.save();
         cairo_translate(canvas.pen(), w / 2, h * 0.78);
         cairo_rotate(canvas.pen(), angle);
@@ -170,7 +171,7 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
         canvas.box(card.inset(1), 12).fill(Paint::verticalGradient(card, GOLD));
         canvas.box(card.inset(7), 7).fill(Paint::verticalGradient(card, {0x8a3a24, 0x3a120c}));
         canvas.saveAndClip();
-        drawAt(canvas, {0, card.middleY() + size * 0.08}, {size * 0.0034},
+        drawAt(canvas, {(i - 2) * size * 0.05, card.middleY() + size * 0.08}, {size * 0.0034},
                [&] { drawHeadWithHat(canvas, ANIMALS[i]); });
         canvas.restore();
         canvas.restore();
