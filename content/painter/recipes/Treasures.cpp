@@ -128,6 +128,14 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
     const Box band{box.x, box.y + box.height * 0.75, box.width, 42};
     canvas.box(band).fill(down({colours.dark.darker(0.2), colours.dark.darker(0.6)})).stroke(ink, 9);
     canvas.stroke(down(GOLD), 4);
+    // A scroll of clouds, faint enough for a price on it
+    for (const double side : {-1, 1})
+        for (int i = 0; i < 4; ++i)
+            drawAt(canvas, {band.middleX() + side * (13 + i * 26), band.middleY()},
+                   {side, i % 2 ? -1.0 : 1.0}, [&] {
+                       setShape(canvas, "M -14 9 C 0 9 14 6 12 -4 C 10 -14 -5 -12 -4 -3 C -3 3 5 2 5 -3")
+                           .stroke(Colour(0xffd870, 0.34), 2.6);
+                   });
     for (const double side : {-1, 1})
         for (const double end : {-1, 1})
             drawAt(canvas, {box.middleX() + side * box.width / 2, box.middleY() + end * box.height / 2},
