@@ -354,8 +354,12 @@ const std::pair<const char*, Description> DESCRIPTIONS[]{
     // ---- Special units
     // 精灵射手
     {"🧝",
-     {"girl fur=ffdcc0 pale=ffc4a8 hair=f0f0f8 eyes=40a0e0 ears=elf ponytail=f0f0f8 muzzle=girl",
-      "wear=dress mood=sweet pose=aim hold=bow back=quiver cloth=green trim=white"}},
+     {"fluffy fur=f8f8fc pale=ffc8d0 ears=cat muzzle=small cheeks=ffffff eyes=30a8d8",
+      "wear=tunic mood=bold pose=aim hold=bow back=tail hat=felt cloth=green trim=red"}},
+    // 九尾狐仙, on the rock of the goddess
+    {"fox-goddess",
+     {"fluffy fur=fcfaf6 pale=ffe4e8 ears=cat muzzle=small cheeks=ffffff eyes=f05080",
+      "mood=sweet hat=phoenix"}},
     // 灯神
     {"🧞",
      {"round fur=48b0f0 pale=3890d8 ears=elf muzzle=ape topknot=1c2c60 eyes=ffd040",

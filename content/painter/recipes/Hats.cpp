@@ -1,4 +1,5 @@
 // The hats and the beards of characters. The middle of the head is (0, 0), and its top is at about y = -88.
+#include <cmath>
 #include <map>
 
 #include "content/painter/recipes/Heads.h"
@@ -172,6 +173,20 @@ void drawTurban(Canvas& c, const Outfit& outfit) {
     c.circle({6, -76}, 6).fill(0xe83828).stroke(INK, 2);
 }
 
+// Draws the pointed felt cap of a rider from the steppe, with a brim of fur.
+void drawFeltCap(Canvas& c, const Outfit& outfit) {
+    setShape(c, "M -92 -56 C -84 -106 -50 -128 -16 -158 C 4 -168 26 -160 22 -144 C 50 -122 88 -100 98 -56 Z")
+        .fill(clothPaint(outfit.trim, 96))
+        .stroke(INK, OUTLINE);
+    setShape(c, "M -40 -64 C -40 -98 -20 -124 8 -148 M 52 -64 C 50 -96 36 -124 10 -148").stroke(0xffd860, 5);
+    std::vector<Point> brim;
+    for (int i = 0; i <= 12; ++i)
+        brim.push_back({-104 + i * 18.0, (i % 2 ? -84.0 : -76.0) + 0.0022 * std::pow(i * 18.0 - 104, 2)});
+    for (int i = 12; i >= 0; --i)
+        brim.push_back({-104 + i * 18.0, (i % 2 ? -34.0 : -44.0) + 0.0022 * std::pow(i * 18.0 - 104, 2)});
+    c.smoothShape(brim).fill(gradientBetween(-84, -16, {0xe8b878, 0xa8703c, 0x6c4020})).stroke(INK, OUTLINE);
+}
+
 void drawStrawHat(Canvas& c, const Outfit&) {
     setShape(c, "M -150 -44 C -90 -84 -30 -150 4 -164 C 40 -150 100 -84 158 -44 C 100 -30 -90 -30 -150 -44 Z")
         .fill(Paint::radialGradient({-20, -130}, 170, {0xfff0b8, 0xe0b058, 0x98682c}))
@@ -265,7 +280,7 @@ const std::map<std::string, void (*)(Canvas&, const Outfit&)> HATS{
     {"feather", drawFeather},       {"tusks", drawTuskCrown},        {"cap", drawScholarsCap},
     {"turban", drawTurban},         {"straw", drawStrawHat},         {"hood", drawHood},
     {"topknot", drawTopknot},       {"eyepatch", drawEyePatch},      {"wings", drawWingedHelmet},
-    {"lotus", drawLotusCap},        {"phoenix", drawPhoenixPin},
+    {"lotus", drawLotusCap},        {"phoenix", drawPhoenixPin},     {"felt", drawFeltCap},
 };
 
 }  // namespace
