@@ -28,7 +28,7 @@ const std::vector<Ref<game::CardData>>& cardsForSale() {
     static const auto pool = [] {
         std::vector<Ref<game::CardData>> cards;
         for (const auto& [id, card] : DataManager::cardMap)
-            if ((DataManager::getMeltingCardById(id) && card->grade == 1 && card->lv <= 4) ||
+            if ((DataManager::meltingCardMap.contains(id) && card->grade == 1 && card->lv <= 4) ||
                 (id >= Card::COPPER_TOKEN && id <= Card::JADE_TOKEN))
                 cards.push_back(card);
         return cards;

@@ -53,7 +53,7 @@ void GoodsCardItremRenderer::showItem(const ItemTraits& item, int count) {
     const Point middle{width() / 2, height() / 2 - 4};
     centreOn(imgGoodsIcon, middle);
     centreOn(imgBg, middle);
-    writeCentred(lblName, item.item_name, width() - 8, {middle.x, 15});
+    writeCentred(lblName, item.item_name, width() - 20, {middle.x, 15});
     writeCentred(lblCount, count != 0 ? std::to_string(count) : "", width() - 8, {middle.x, height() - 18});
 }
 
