@@ -108,6 +108,12 @@ inline void drawTrigrams(Canvas& c, double radius, const Paint& paint) {
     }
 }
 
+/// Draws a lantern of this height, and the light of its candle.
+inline void drawBurningLantern(Canvas& c, Point middle, double height) {
+    drawGlow(c, middle, height * 1.4, height * 1.4, 0xff8a30, 0.45);
+    c.drawEmoji("🏮", middle, height);
+}
+
 /// Draws the flat shadow below something that stands on the ground. `size` is about the width of the shadow.
 inline void drawContactShadow(Canvas& c, Point feet, double size, double alpha) {
     const double radius = size * 0.47;
