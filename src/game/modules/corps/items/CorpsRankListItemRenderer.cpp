@@ -1,6 +1,5 @@
 #include "game/modules/corps/items/CorpsRankListItemRenderer.h"
 
-#include "engine/display/Additive.h"
 #include "engine/text/Characters.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
@@ -33,8 +32,6 @@ int displayLength(std::string_view manifestoText) {
 void CorpsRankListItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     banner = add(make<Image>());
-    selectionLight = add(make<Additive<Image>>());
-    selectionLight->setAlpha(0.45);
     emblem = add(make<CorpsBadgeItem>());
     centreOn(emblem, {72, 59});
     name = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), TEXT_X, 12);
@@ -48,6 +45,8 @@ void CorpsRankListItemRenderer::initialize() {
     manifesto = add(paragraph({.size = 20, .colour = CREAM_COLOUR}), 222, 76, 525);
     manifesto->setClip(Rect{0, 0, 525, 46});
     rank = add(label({.size = 48, .bold = true}));
+    selectionFrame = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 0, 0, WIDTH, HEIGHT);
+    selectionFrame->setTouchable(false);
 }
 
 void CorpsRankListItemRenderer::commitData() {
@@ -87,8 +86,7 @@ void CorpsRankListItemRenderer::showManifesto(std::string manifestoText) {
 void CorpsRankListItemRenderer::showRank(int rankNumber) {
     const bool hasColour = rankNumber >= 1 && rankNumber <= std::ssize(RANK_COLOURS);
     const std::string bannerName = rankNumber >= 1 && rankNumber <= 3 ? std::to_string(rankNumber) : "other";
-    for (const Ref<Image>& image : {banner, selectionLight})
-        image->setTexture(texture("ArmyGroup/row-" + bannerName, "guild"));
+    banner->setTexture(texture("ArmyGroup/row-" + bannerName, "guild"));
     rank->setFormat(
         textFormat(48, hasColour ? RANK_COLOURS[static_cast<std::size_t>(rankNumber - 1)] : 0xFFFFFF, true));
     rank->setText(rankNumber > MAX_SHOWN_RANK ? "" : std::to_string(rankNumber));
@@ -97,7 +95,7 @@ void CorpsRankListItemRenderer::showRank(int rankNumber) {
 
 void CorpsRankListItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    selectionLight->setVisible(isSelected());
+    selectionFrame->setVisible(isSelected());
 }
 
 }  // namespace game::corps

@@ -21,10 +21,10 @@ private:
     void showManifesto(std::string manifestoText);
     void showRank(int rankNumber);
 
-    /// The selected banner shines: its picture is added to itself.
-    Ref<Image> banner, selectionLight;
+    Ref<Image> banner;
     Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name, level, memberCount, leader, manifesto, rank, membership;
+    Ref<DisplayObject> selectionFrame;
 };
 
 }  // namespace game::corps
