@@ -9,6 +9,7 @@
 #include "engine/io/Store.h"
 #include "engine/text/Characters.h"
 #include "engine/time/Clock.h"
+#include "game/manager/BuildSettings.h"
 
 namespace game {
 
@@ -52,8 +53,11 @@ void StandInChannel::openWindow(Ref<SdkWindow> newWindow, ButtonHandler handler)
 void StandInChannel::initialize(int, int) {
     after(0, this, [this] { answer("InitSDK", DONE); });
     const Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
-    for (const auto& [name, payment] : unreportedOrders.members())
+    for (auto [name, payment] : unreportedOrders.members()) {
+        // The server's address may have changed: ./play starts each server with another port.
+        payment.set("url", BuildSettings::text("payNotifyUrl"));
         reportPayment(payment, false);
+    }
 }
 
 void StandInChannel::login() {

@@ -121,13 +121,14 @@ TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
 }
 
 TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart) {
-    std::vector<std::string> orders;
-    bool isServerWorking = false;
+    std::vector<std::string> orders, confirmedOrders;
     server().web.route("/shaky", [&](const localserver::WebRequest& request) {
         orders.push_back(request["customInfo"]);
-        if (isServerWorking)
-            return localserver::WebAnswer{orders.back()};
         return localserver::WebAnswer{"<html>Welcome to our hotel</html>", orders.size() == 1 ? 200 : 503};
+    });
+    server().web.route("/working", [&](const localserver::WebRequest& request) {
+        confirmedOrders.push_back(request["customInfo"]);
+        return localserver::WebAnswer{confirmedOrders.back()};
     });
     BuildSettings::set("payNotifyUrl", server().web.url("/shaky"));
     endDoubleGold();
@@ -142,12 +143,12 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart)
 
     ChannelSdk::current().dispose();
     ChannelSdk::setCurrent(nullptr);
-    isServerWorking = true;
+    // ./play starts each server with another port.
+    BuildSettings::set("payNotifyUrl", server().web.url("/working"));
     restart();
     enter();
     step(7);
-    ASSERT_EQ(orders.size(), 3u);
-    EXPECT_EQ(orders.front(), orders.back());
+    EXPECT_EQ(confirmedOrders, std::vector{orders.front()});
 }
 
 TEST_F(TopUp, APaymentWhileTheGameLoadsIsAnnouncedAndBringsItsGold) {
