@@ -1,5 +1,8 @@
 #include "engine/io/Store.h"
 
+#include <mutex>
+
+#include "engine/core/Background.h"
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
@@ -17,6 +20,29 @@ std::map<std::string, Ref<Store>, std::less<>>& stores() {
 
 }  // namespace
 
+// The file of a store. Several threads can write it, and an older text never replaces a newer one.
+class StoreFile {
+public:
+    explicit StoreFile(std::string_view storeName) : name("stores/" + std::string(storeName) + ".json") {}
+
+    /// Writes the text, unless this version or a newer one is already on the disk. Returns false if it fails.
+    bool write(const std::string& text, int version) {
+        const std::lock_guard lock(mutex);
+        if (version <= writtenVersion)
+            return true;
+        if (!Folder::cache().write(name, text))
+            return false;
+        writtenVersion = version;
+        return true;
+    }
+
+    const std::string name;
+
+private:
+    std::mutex mutex;
+    int writtenVersion = 0;
+};
+
 Store& Store::named(std::string_view name) {
     auto found = stores().find(name);
     if (found == stores().end())
@@ -30,17 +56,17 @@ void Store::flushAll() {
 }
 
 Store::Store(std::string_view name)
-    : fileName("stores/" + std::string(name) + ".json"),
-      saveTimer(make<Timer>(SAVE_DELAY_MILLISECONDS, this, &Store::flush, 1)) {
-    const std::optional<Bytes> bytes = Folder::cache().read(fileName);
+    : file(std::make_shared<StoreFile>(name)),
+      saveTimer(make<Timer>(SAVE_DELAY_MILLISECONDS, this, &Store::save, 1)) {
+    const std::optional<Bytes> bytes = Folder::cache().read(file->name);
     if (!bytes)
         return;
-    writtenText.assign(bytes->begin(), bytes->end());
-    const std::optional<Value> stored = parseJson(writtenText);
+    text.assign(bytes->begin(), bytes->end());
+    const std::optional<Value> stored = parseJson(text);
     if (stored && stored->isObject())
         content = *stored;
     else
-        log(fileName + " is damaged; starting with an empty one");
+        log(file->name + " is damaged; starting with an empty one");
 }
 
 void Store::set(std::string_view key, Value value) {
@@ -58,15 +84,23 @@ void Store::clear() {
     saveTimer->start();
 }
 
-bool Store::flush() {
+void Store::updateText() {
     saveTimer->reset();
-    std::string text = toJson(content);
-    if (text == writtenText)
-        return true;
-    if (!Folder::cache().write(fileName, text))
-        return false;
-    writtenText = std::move(text);
-    return true;
+    std::string newText = toJson(content);
+    if (newText == text)
+        return;
+    text = std::move(newText);
+    ++version;
+}
+
+void Store::save() {
+    updateText();
+    Background::start([file = file, text = text, version = version] { file->write(text, version); }, [] {});
+}
+
+bool Store::flush() {
+    updateText();
+    return file->write(text, version);
 }
 
 }  // namespace engine

@@ -10,18 +10,20 @@
 
 namespace engine {
 
+class StoreFile;
+
 class Store : public Object {
 public:
     /// Returns the store with this name, always the same object. It is read from the cache folder at the
     /// first call.
     static Store& named(std::string_view name);
-    /// Writes all changed stores to the disk. The program calls this when it is hidden and when it ends.
+    /// Calls flush() for all stores. The program does this when it is hidden and when it ends.
     static void flushAll();
     /// Reads a store from the disk. Only tests need a store of their own; all other code calls named().
     explicit Store(std::string_view name);
 
     /// Returns the value that is stored under the key, or none. If it is an object or an array, it can be
-    /// changed in place: the change is written with the next flush().
+    /// changed in place: the change is written with the next save() or flush().
     Value operator[](std::string_view key) const { return content[key]; }
     bool has(std::string_view key) const { return content.has(key); }
     /// Returns `fallback` if the key has no value, or a value of another kind. All numbers are the same kind.
@@ -35,12 +37,18 @@ public:
     void set(std::string_view key, Value value);
     void remove(std::string_view key);
     void clear();
-    /// Writes the store to the disk now. Returns false if that fails.
+    /// Writes the store to the disk now, but on another thread. So the game goes on while a slow disk works.
+    void save();
+    /// Writes the store to the disk, and returns when this is done. Returns false if it fails.
     bool flush();
 
 private:
-    std::string fileName;
-    std::string writtenText;
+    void updateText();
+
+    std::shared_ptr<StoreFile> file;
+    /// What the file contains, or will contain in a moment.
+    std::string text;
+    int version = 0;
     Value content = Value::object();
     Ref<Timer> saveTimer;
 };

@@ -75,7 +75,7 @@ void DataManager::changeSetting(std::string_view key, const Value& value) {
             store.set("serverId", hooks().serverId());
         }
     }
-    store.flush();
+    store.save();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "support/LogCapture.h"
 
@@ -52,7 +53,10 @@ TEST(Store, SavesItselfAMomentAfterAChange) {
     RealTime::stop();
     Store& store = Store::named("story");
     EXPECT_EQ(&store, &Store::named("story"));
-    const auto savedStep = [] { return make<Store>("story")->get("step", 0); };
+    const auto savedStep = [] {
+        Background::waitForAll();
+        return make<Store>("story")->get("step", 0);
+    };
     store.set("step", 1);
     Timer::fireDue();
     EXPECT_EQ(savedStep(), 0);

@@ -1,3 +1,4 @@
+#include "engine/core/Background.h"
 #include "engine/core/Event.h"
 #include "engine/display/FindShown.h"
 #include "engine/io/Store.h"
@@ -128,6 +129,7 @@ TEST(Setting, SettingsOnTheServerChangeOnlyIfTheServerAgrees) {
     game.tap("解绑微博");
     EXPECT_TRUE(game.waitForText("绑定微博"));
     EXPECT_EQ(settings.isBindingMicroBlog, 0);
+    Background::waitForAll();
     EXPECT_EQ(make<Store>("setting")->get("isBindingMicroBlog", -1), 0);
 }
 

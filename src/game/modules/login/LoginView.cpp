@@ -93,7 +93,7 @@ void LoginView::refreshStoredServer() {
 void LoginView::storeServer(const ChannelData& server) {
     accountStore().set("channelID", server.id);
     accountStore().set("channelData", server.toObject());
-    accountStore().flush();
+    accountStore().save();
 }
 
 void LoginView::chooseServer(Ref<ChannelData> server) {
