@@ -56,6 +56,8 @@ private:
     struct SharedValue {
         Value value;
         Size size;
+        /// 1 if nothing is nested in the value, otherwise more.
+        int levels = 0;
     };
 
     /// The names of the fields that all objects of one class have. A dynamic class allows further fields.
@@ -70,16 +72,25 @@ private:
         const std::uint32_t header = readUint29();
         if (!(header & 1))
             return sharedValueAt(header >> 1);
-        if (++depth > MAX_AMF3_DEPTH)
-            throw Fault("nested too deeply");
+        nest(1);
         const std::size_t index = sharedValues.size();
         sharedValues.emplace_back();
         const Size sizeBefore = totalSize;
+        const int greatestDepthBefore = std::exchange(greatestDepth, ++depth);
         Value value = readContent(marker, header >> 1);
-        sharedValues[index] = {value,
-                               {totalSize.values - sizeBefore.values, totalSize.bytes - sizeBefore.bytes}};
         --depth;
+        sharedValues[index] = {value,
+                               {totalSize.values - sizeBefore.values, totalSize.bytes - sizeBefore.bytes},
+                               greatestDepth - depth};
+        greatestDepth = std::max(greatestDepth, greatestDepthBefore);
         return value;
+    }
+
+    // Call this before a value with this number of levels becomes a part of the current one.
+    void nest(int levels) {
+        if (depth + levels > MAX_AMF3_DEPTH)
+            throw Fault("nested too deeply");
+        greatestDepth = std::max(greatestDepth, depth + levels);
     }
 
     // Returns a value that was read before. A value that is still being read is not accepted: it would
@@ -88,6 +99,7 @@ private:
         if (index >= sharedValues.size() || sharedValues[index].value.isNone())
             throw Fault("reference to an object that is not there");
         addToTotalSize(sharedValues[index].size);
+        nest(sharedValues[index].levels);
         return sharedValues[index].value;
     }
 
@@ -287,6 +299,8 @@ private:
     const std::uint8_t* const end;
     const Amf3Limits limits;
     int depth = 0;
+    /// The greatest depth since the current value began.
+    int greatestDepth = 0;
     Size totalSize;
     std::size_t lastMemberCount = 0;
     std::vector<std::string_view> texts;

@@ -104,6 +104,15 @@ TEST(Amf3, DamagedBytesAreRefused) {
     for (int i = 0; i < 1000; ++i)
         nestedLists.insert(nestedLists.end(), {9, 3, 1});
     EXPECT_EQ(faultOf(nestedLists), "nested too deeply");
+    // Each item is a list with the previous item in it.
+    Bytes growing{9, 0x81, 0x49, 1, 9, 1, 1};
+    for (int i = 1; i < 100; ++i) {
+        growing.insert(growing.end(), {9, 3, 1, 9});
+        if (i >= 64)
+            growing.push_back(0x81);
+        growing.push_back(static_cast<std::uint8_t>(i * 2 % 128));
+    }
+    EXPECT_EQ(faultOf(growing), "nested too deeply");
 }
 
 TEST(Amf3, AFewBytesCannotBecomeGigabytesOfData) {
