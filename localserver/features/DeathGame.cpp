@@ -42,12 +42,13 @@ Value entriesOf(const Pile& pile) {
     return entries;
 }
 
-// Reads a text such as "61,2|71,1": two copies of card 61 and one copy of card 71.
+// Reads a text such as "61,2|71,1": two copies of card 61 and one copy of card 71. All numbers that are too
+// large for a deck become DECK_SIZE + 1, so that their sum can't overflow.
 Pile parsePile(const std::string& text) {
     Pile pile;
     for (const std::string& piece : split(text, '|'))
         if (const std::vector<std::string> parts = split(piece, ','); parts.size() == 2)
-            pile[Value(parts[0]).toInt()] += Value(parts[1]).toInt();
+            pile[Value(parts[0]).toInt()] += std::clamp(Value(parts[1]).toInt(), 0, DECK_SIZE + 1);
     return pile;
 }
 

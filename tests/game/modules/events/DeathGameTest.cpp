@@ -206,6 +206,7 @@ TEST(DeathGame, TheServerRefusesChangesOfTheDeckAtTheWrongTime) {
     game.closeResultScreen();
     game.waitForServer();
     game.closeMessages();
+    EXPECT_FALSE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD, "61,2147483647|61,1"));
     EXPECT_TRUE(isAccepted(DeathGameCmd::SAVE_FIGHT_CARD))
         << "the player must be able to remove all cards from the deck";
     EXPECT_TRUE(game.todaysData()["deck"].isEmpty());
