@@ -105,13 +105,15 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
     return rows;
 }
 
-/// In the result, `point` is the person's present merit, and `pointMsg` its change in this fight.
+/// In the result, `point` is the merit that the person had before this fight, and `pointMsg` its change.
+/// Players read both as a sum, such as "160 + 80".
 Value Match::describePerson(int person) const {
     const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
+    const int change = meritChangeOf(person);
     return {{"userName", found == entries.end() ? Value("") : (*found)["name"]},
-            {"point", found == entries.end() ? Value(0) : (*found)["merit"]},
-            {"pointMsg", meritChangeOf(person)}};
+            {"point", found == entries.end() ? 0 : (*found)["merit"].toInt() - change},
+            {"pointMsg", change}};
 }
 
 int Match::meritChangeOf(int person) const {

@@ -40,7 +40,11 @@ TEST(ArenaRoom, ThePlayerFightsFromHisRoomAndReturnsToTheHall) {
     EXPECT_FALSE(game.arenaModel().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
-    game.decideBattle(true);
+    game.decideAndShowResult(true);
+    EXPECT_TRUE(game.isReadable(game.player().name() + "   0"))
+        << "the result must show the merit before the fight, because its change stands behind it";
+    game.closeResultScreen();
+    game.waitForServer();
     EXPECT_TRUE(game.isInRoom());
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
     EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), 8);
