@@ -20,9 +20,11 @@ struct DonationStyle {
     const char* labelKey;
     std::string image;
     const char* atlas;
+    double scale = 1;
 };
-const DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
-                                   {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
+// The heaps of gems are wider than their frames, so they are made smaller.
+const DonationStyle DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay", 0.65},
+                                   {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay", 0.65},
                                    {"corps_putongjingong", std::to_string(Item::SILVER), "items"}};
 
 }  // namespace
@@ -114,6 +116,7 @@ void CorpsTechsDonateItem::commitData() {
     const DonationStyle& style = DONATIONS[std::clamp(donation->type - 1, 0, lastIndex)];
     image->setTexture(texture(style.image, style.atlas));
     image->adoptTextureSize();
+    image->setScale(style.scale);
     centreOn(image, {98, 62});
     btnDonate->setLabel(text(style.labelKey));
     contributionGain->setText(text("corps_huodegongxian", donation->give));
