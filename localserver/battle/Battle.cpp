@@ -269,10 +269,13 @@ void Battle::updateCardPhase() {
 }
 
 void Battle::endTurn() {
-    const Value lastSteps = fight.letUnitsAct(side);
+    Value lastSteps = fight.letUnitsAct(side);
     const SideNumber winner = fight.winner();
     if (!winner && turnNumber_ < plan.maxTurns)
         return beginTurn(3 - side, lastSteps);
+    if (!winner && plan.winnerAfterLastTurn)
+        for (const Value& step : fight.strikeDownGenerals(3 - plan.winnerAfterLastTurn))
+            lastSteps.append(step);
     // There is no next turn that would show the last blows, so they need a push of their own.
     pushNumbered(Push::BATTLE_LIST, fight.turnFields(lastSteps));
     endNow(winner ? winner : plan.winnerAfterLastTurn ? plan.winnerAfterLastTurn : fight.lessHurtSide());

@@ -196,6 +196,14 @@ Value Fight::letUnitsAct(SideNumber side) {
     return story.takeSteps();
 }
 
+Value Fight::strikeDownGenerals(SideNumber side) {
+    for (Unit& unit : board.units)
+        if (unit.isGeneral && unit.side == side)
+            hurt(unit, unit.hp);
+    story.endStepsWithoutActor();
+    return story.takeSteps();
+}
+
 FighterState* Fight::fighter(int id) {
     const auto found =
         std::ranges::find_if(fighters, [&](const FighterState& state) { return state.fighter.id == id; });

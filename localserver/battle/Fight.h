@@ -70,6 +70,8 @@ public:
     Value withdrawUnit(int player, int column, int row);
     /// Lets all units of a side act, which ends its turn.
     Value letUnitsAct(SideNumber side);
+    /// Takes all life from the generals of a side.
+    Value strikeDownGenerals(SideNumber side);
 
     SideNumber sideOf(int player) const;
     std::vector<int> playersOf(SideNumber side) const;

@@ -65,6 +65,8 @@ TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
     game.model()->request("setAuto");
     ASSERT_TRUE(game.awaitEnd()) << "the battle must end after twelve turns of the player";
     game.save("boss-battle");
+    const auto* general = game.view()->formation->getUserAnimationByID(game.model()->akUsers.front()->id);
+    EXPECT_EQ(general->data()->hp, 0) << "the boss must strike the fatal blow that his rules announce";
     const int damage = game.todaysData()["hurt"].toInt();
     EXPECT_GT(damage, 0);
     game.closeResultScreen();
