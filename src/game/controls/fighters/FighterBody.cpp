@@ -118,9 +118,10 @@ void FighterBody::play(Motion motion, double newRate, double startTime) {
 }
 
 void FighterBody::showHop(double distance) {
-    const double high = std::abs(std::sin(distance / HOP_LENGTH * std::numbers::pi)),
+    // Above 0 the figure steps with one foot, below 0 with the other.
+    const double step = std::sin(distance / HOP_LENGTH * std::numbers::pi), high = std::abs(step),
                  low = std::pow(1 - high, 4);
-    applyPose({0, 11 * high, 8 - 5 * low, 1 + 0.09 * low - 0.03 * high, 1 - 0.12 * low + 0.05 * high});
+    applyPose({0, 11 * high, 5 + 9 * step, 1 + 0.09 * low - 0.03 * high, 1 - 0.12 * low + 0.05 * high});
 }
 
 void FighterBody::advance(double seconds) {
