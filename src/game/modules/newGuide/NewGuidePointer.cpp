@@ -12,7 +12,8 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double ARROW_HEIGHT = 90;
+/// The height of the arrow, and the distance by which it moves up and down.
+constexpr double ARROW_HEIGHT = 130;
 
 /// In a list, a negative index counts from the end.
 DisplayObject* childAtIndex(Container& container, int index) {
