@@ -76,8 +76,10 @@ public:
 
     Value buy(const FishKind* kind) {
         refuseIf(!kind, "没有这种鱼苗");
-        refuseIf(fishList.size() >= MAX_FISH, "水族箱已满");
+        // Check this limit first. Otherwise, a player might pay for fodder to make space, and then read that he
+        // can't buy more fish today.
         refuseIf(todayData["bought"].toInt() >= MAX_FISH_PER_DAY, "今日养鱼数量已达上限");
+        refuseIf(fishList.size() >= MAX_FISH, "水族箱已满");
         const UserField currency = kind->costsGold ? UserField("gold") : "silver";
         player.pay(currency, kind->price);
         addToField(todayData, "bought");

@@ -3,6 +3,7 @@
 #include "game/modules/fish/items/FishItemRenderer.h"
 #include "game/net/cmd/FishCmd.h"
 #include "kit/List.h"
+#include "localserver/player/DailyData.h"
 
 using namespace game;
 using namespace game::fish;
@@ -108,6 +109,18 @@ TEST_F(Aquarium, TheQuestionAboutFodderClosesWhenNoFishNeedsIt) {
     EXPECT_FALSE(isUncovered()) << "the other fish is still growing";
     passLongTime(302);
     EXPECT_TRUE(isUncovered());
+}
+
+TEST_F(Aquarium, NobodyPaysToEmptyTheTankWhenNoMoreFishAreForSaleToday) {
+    openFeature("Fish");
+    for (int count = 0; count < 10; ++count)
+        buyFish(0);
+    buyFish(0);
+    EXPECT_TRUE(isReadable("水族箱已满"));
+    closeMessages();
+    localserver::ownToday(server(), player(), "aquarium").set("bought", 30);
+    buyFish(0);
+    EXPECT_TRUE(isReadable("今日养鱼数量已达上限"));
 }
 
 TEST_F(Aquarium, ARipeFishCanBeTappedBehindGrowingFish) {
