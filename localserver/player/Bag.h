@@ -21,8 +21,9 @@ class Bag {
 public:
     /// The slots of a new player's bag. More slots, up to eighty, are for sale.
     static constexpr int INITIAL_SLOTS = 40;
-    /// The message for a player whose bag has too few free slots.
-    static constexpr const char* NO_SPACE_MESSAGE = "背包空间不足，请先整理背包";
+    /// The message for a player whose bag has too few free slots. It must not recommend 整理: the button with
+    /// this name only sorts the bag.
+    static constexpr const char* NO_SPACE_MESSAGE = "背包空间不足，请先卖出或使用一些物品";
 
     explicit Bag(Player& player);
 

@@ -151,7 +151,7 @@ void Mailbox::storeItems(int item, int number) {
     } else {
         makeSpace(1);
         addLetter({.title = TITLE,
-                   .text = "主公的背包空间不足，所得物品暂存于此。\\n请整理背包后领取。",
+                   .text = "主公的背包空间不足，所得物品暂存于此。\\n请腾出空间后领取。",
                    .attachment = {AttachmentKind::Item, number, item}});
     }
     showMailBadge(player);

@@ -286,7 +286,7 @@ TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
     give(Item::CLOTH_HELMET, SLOT_COUNT - 2);
     open("role");
     doubleTap(cell(0));
-    EXPECT_TRUE(readAndCloseMessage("背包空间不足"));
+    EXPECT_TRUE(readAndCloseMessage("请先卖出或使用一些物品"));
     EXPECT_EQ(std::pair(bag().count(Item::MEDIUM_BOX), bag().count(Item::MEDIUM_KEY)), std::pair(2, 2));
 
     pick(cell(0));
