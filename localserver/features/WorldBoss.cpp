@@ -69,9 +69,9 @@ bool isRewardDue(const Value& dayData) {
     return dayData["hurt"].toInt() > 0 && !dayData["isPaid"].toBool();
 }
 
-// Gives the player the reward for his damage on one day, but only once. If `isWatching` is false, he has not
-// seen the end of the battle, so a letter tells him about the reward.
-void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching) {
+// Gives the player the reward for his damage on one day, but only once. A letter tells him about it, because
+// he sees the end of the battle only if the boss's window is open.
+void rewardPlayer(Server& server, Player& player, Value dayData) {
     if (!isRewardDue(dayData))
         return;
     const int damage = dayData["hurt"].toInt();
@@ -79,18 +79,16 @@ void rewardPlayer(Server& server, Player& player, Value dayData, bool isWatching
     addRewards(player, Value::array({createReward("silver", damage * SILVER_PER_DAMAGE),
                                      createReward("medal", 1 + damage / 200),
                                      createReward("card", 1 + damage / 1000, Card::BASIC_WAR_BOOK)}));
-    if (!isWatching)
-        sendLetter(
-            server, player,
-            {.title = "世界首领",
-             .text = "你在上次BOSS战中累计造成了" + std::to_string(damage) + "点伤害，奖励已经发放。"});
+    sendLetter(server, player,
+               {.title = "世界首领",
+                .text = "你在上次BOSS战中累计造成了" + std::to_string(damage) + "点伤害，奖励已经发放。"});
 }
 
 /// Returns what the player has done against the boss today. If the server did not run at the end of an
 /// earlier battle, the player gets his reward for that battle first.
 Value updateDataOfToday(Server& server, Player& player) {
     if (const Value lastData = player.own(BOSS_DATA_KEY)["today"]; lastData["day"].toInt() != today(server))
-        rewardPlayer(server, player, lastData, false);
+        rewardPlayer(server, player, lastData);
     return ownToday(server, player, BOSS_DATA_KEY);
 }
 
@@ -200,7 +198,7 @@ public:
     }
 
     /// Gives the player his reward for today. Call this when the battle is over.
-    void giveReward(bool isWatching) { rewardPlayer(server, player, todayData, isWatching); }
+    void giveReward() { rewardPlayer(server, player, todayData); }
 
     int lifeLeft() const {
         if (bossState.defeatDay == today(server))
@@ -276,7 +274,7 @@ void endBattle(Server& server, BossState& bossState) {
         if (const Ref<Battle> battle = Battle::of(*player);
             battle && battle->key().starts_with(BOSS_BATTLE_KEY))
             battle->endNow(2);
-        BossFight(server, bossState, *player).giveReward(player->isOnline());
+        BossFight(server, bossState, *player).giveReward();
         // Players who have not fought are informed, too.
         player->push(BossBattleCmd::BOSS_FINISH, {{"boss_flag", 1}});
     }
@@ -320,7 +318,7 @@ void worldBoss(Server& server) {
     // Gives the reward to players who missed it because the server did not run at the end of the battle.
     server.on.onEnter([&server, bossState](Player& player) {
         if (BossFight fight(server, *bossState, player); !fight.isOpen())
-            fight.giveReward(false);
+            fight.giveReward();
     });
     server.callEvery(5, [&server, bossState] { updateBattle(server, *bossState); });
     addAdventureBadge(server, game::AdventureFlag::BOSS_BATTLE, [&server, bossState](Player& player) {

@@ -109,6 +109,15 @@ TEST(WorldBoss, TheEndOfTheFightIsShownWithTheReward) {
     EXPECT_TRUE(game.isReadable("4倍伤害"));
 }
 
+TEST(WorldBoss, ALetterTellsWhoIsElsewhereAtTheEndOfHisReward) {
+    WorldBoss game(20 * 60 + 58);
+    game.todaysData().set("hurt", 700);
+    game.closeWindow();
+    game.passSeconds(130);
+    const Value letter = localserver::Mailbox(game.player()).letters()[0];
+    EXPECT_NE(letter["text"].toText().find("700点伤害"), std::string::npos);
+}
+
 TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
     WorldBoss game;
     const auto otherPlayer = game.server().players.findOrCreate("mate");
