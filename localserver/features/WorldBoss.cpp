@@ -149,7 +149,7 @@ public:
     }
 
     void buyBonus(int bonusType) {
-        refuseIf(!isOpen(), "BOSS战尚未开始");
+        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
         refuseIf(bonusType != BossBattleCmd::CRITICAL_BONUS && bonusType != BossBattleCmd::DAMAGE_BONUS,
                  "没有这种鼓舞");
         refuseIf(bonusPercent(bonusType) >= MAX_BONUS_PERCENT, "鼓舞已达到上限");

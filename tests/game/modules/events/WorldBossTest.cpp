@@ -120,9 +120,12 @@ TEST(WorldBoss, ALetterTellsWhoIsElsewhereAtTheEndOfHisReward) {
 
 TEST(WorldBoss, TheOpenWindowShowsThatOthersHaveDefeatedTheBoss) {
     WorldBoss game;
+    game.tapAndWait("damage");
     const auto otherPlayer = game.server().players.findOrCreate("mate");
     otherPlayer->userData().set("playerName", "关二爷");
     otherPlayer->own("worldBoss").set("today", {{"day", game.todaysData()["day"]}, {"hurt", 60000}});
+    game.tap("购买");
+    EXPECT_TRUE(game.waitForText("BOSS战已经结束"));
     game.passSeconds(8);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
     EXPECT_FALSE(game.isReadable("复活：") || game.isReadable("活动剩余时间"));
