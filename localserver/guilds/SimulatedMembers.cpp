@@ -19,10 +19,10 @@ constexpr int MIN_VICE_LEADER_CONTRIBUTION = 300;
 /// The number of rounds between two proposals of a new leader.
 constexpr int ROUNDS_PER_PROPOSAL = 4;
 
-void answerApplicants(Server& server, const Guild& guild, const SimulatedPlayer& leader) {
+void admitApplicants(Server& server, const Guild& guild) {
     for (const int applicant : guild.applicants().ids()) {
         guild.applicants().remove(applicant);
-        if (!declinesInvitations(leader) && !guild.isFull())
+        if (!guild.isFull())
             admitMember(server, guild, applicant);
     }
 }
@@ -67,8 +67,8 @@ void castSimulatedVotes(Server& server, const Guild& guild) {
 }
 
 void decideForSimulated(Server& server, const Guild& guild) {
-    if (const SimulatedPlayer* leader = simulatedPlayerById(guild.leaderId())) {
-        answerApplicants(server, guild, *leader);
+    if (simulatedPlayerById(guild.leaderId())) {
+        admitApplicants(server, guild);
         appointViceLeaders(server, guild);
     }
     answerInvitations(server, guild);

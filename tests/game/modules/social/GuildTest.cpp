@@ -191,6 +191,15 @@ TEST_F(Guilds, SimulatedPlayersAcceptApplicationsJoinGuildsAndVote) {
     EXPECT_TRUE(waitUntil([&] { return !myGuild(); }));
 }
 
+TEST_F(Guilds, ThePlayerCanJoinEverySimulatedGuild) {
+    for (const Guild& guild : localserver::guilds(server())) {
+        guild.applicants().add(player().id);
+        localserver::letSimulatedMembersDecide(server(), guild.id());
+        EXPECT_TRUE(waitUntil([&] { return bool(myGuild()); })) << guild.name();
+        localserver::removeMember(server(), guild, player().id);
+    }
+}
+
 TEST_F(Guilds, AGenerousMemberOfASimulatedGuildCanBecomeItsLeader) {
     const Guild guild = localserver::guilds(server()).back();
     const auto peer = make<Peer>(*this, "阿青");
