@@ -219,7 +219,7 @@ void talkPrivately(Server& server, Player& player, const std::string& receiver, 
     const Ref<Player> realReceiver = server.players.byName(receiver);
     const SimulatedPlayer* simulatedReceiver = realReceiver ? nullptr : simulatedPlayerByName(receiver);
     refuseIf(!realReceiver && !simulatedReceiver, "该玩家不存在");
-    refuseIf(realReceiver && !realReceiver->isOnline(), "对方不在线，听不到您的话");
+    refuseIf(!personByName(server, receiver)->isOnline, "对方不在线，听不到您的话");
     message.set("pname", receiver);
     player.push(ChatCmd::PUSH_TALKING, message);
     if (simulatedReceiver)
@@ -290,13 +290,10 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::PRIVATE, "你好，加个好友吧！"},
     {.channel = ChatChannel::WORLD, .text = "竞技场太难打了，这套牌怎么搭配好？", .isForBeginners = true},
     {ChatChannel::TEAM, "队伍还差一个人，快来！"},
-    {ChatChannel::SYSTEM,
-     "{0}在世界Boss战中奋勇杀敌，众将士士气大振！",
-     "",
-     {WORLD_BOSS_HOURS.second, 24 * 60}},
+    {ChatChannel::SYSTEM, "众将士在世界Boss战中奋勇杀敌，士气大振！", "", {WORLD_BOSS_HOURS.second, 24 * 60}},
     {ChatChannel::FAMILY, "我刚得到{1}，大家看看！", "item"},
     {.channel = ChatChannel::WORLD, .text = "新人求带，一起闯副本！", .isForBeginners = true},
-    {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
+    {ChatChannel::WORLD, "副本里有房间就差一位，快来！"},
     {ChatChannel::WORLD, "早啊各位，今天也要百战百胜！", "", {5 * 60, 10 * 60}},
     {ChatChannel::WORLD, "开饭啦，客来香的烤鸭真香！", "", MEAL_HOURS[0]},
     {ChatChannel::WORLD, "先吃顿大餐，再去打仗。", "", MEAL_HOURS[1]},
@@ -311,7 +308,7 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "水族箱里的小鱼长大了，卖了个好价钱。"},
     {ChatChannel::WORLD, "{1}配什么装备最好看？", "item"},
     {ChatChannel::WORLD, "法术别急着出，留到关键的回合。"},
-    {ChatChannel::WORLD, "地下王城里挖出一只大石虎，吓我一跳！"},
+    {ChatChannel::WORLD, "地下王城里蹲着一只大石虎，吓我一跳！"},
     {ChatChannel::SYSTEM, "{0}得到了{1}，羡煞旁人！", "item"},
     {ChatChannel::WORLD, "猜拳又输给那个年轻人了……"},
     {ChatChannel::WORLD, "商队出发了，我去泡壶茶等着。"},
@@ -327,7 +324,7 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "死亡游戏打到第九关，只剩一口气！"},
     {ChatChannel::WORLD, "占星占出一颗绿魔晶，再来一次！"},
     {ChatChannel::WORLD, "城里的桃花开得真好，打完这局去赏花。"},
-    {ChatChannel::WORLD, "谁有空来竞技场切磋一下？"},
+    {ChatChannel::WORLD, "竞技场又赢了一场，手感正热！"},
 };
 
 /// The ids and names of cards or of equipment.
@@ -375,18 +372,29 @@ bool checkReceived(Player& player, const Remark& remark) {
     return false;
 }
 
-// Returns the simulated player who sends the message. On the guild's channel, he is a member of the
-// listener's guild; returns null if there is none.
-const SimulatedPlayer* speakerFor(Server& server, const Player& listener, const Remark& remark, int number) {
+// Returns the simulated player who sends the message, or null if there is none. On the guild's channel, he is
+// a member of the listener's guild. Only people who are online speak, and only strangers ask for friendship.
+const SimulatedPlayer* speakerFor(Server& server, Player& listener, const Remark& remark, int number) {
     constexpr std::size_t FIRST_BEGINNER_INDEX = 50, BEGINNER_COUNT = 20;
-    if (remark.isForBeginners)
-        return &simulatedPlayers()[FIRST_BEGINNER_INDEX + static_cast<std::size_t>(number) % BEGINNER_COUNT];
-    if (remark.channel != ChatChannel::FAMILY)
-        return &simulatedPlayers()[static_cast<std::size_t>(number) * 31 % simulatedPlayers().size()];
-    if (const Guild guild = guildById(server, listener.number("family_id")))
-        for (const Value& member : guild.members())
-            if (const SimulatedPlayer* speaker = simulatedPlayerById(member["id"].toInt()))
-                return speaker;
+    const auto canSpeak = [&](const SimulatedPlayer& speaker) {
+        return personById(server, speaker.id)->isOnline &&
+               (remark.channel != ChatChannel::PRIVATE || !friendList(listener).has(speaker.id));
+    };
+    if (remark.channel == ChatChannel::FAMILY) {
+        if (const Guild guild = guildById(server, listener.number("family_id")))
+            for (const Value& member : guild.members())
+                if (const SimulatedPlayer* speaker = simulatedPlayerById(member["id"].toInt());
+                    speaker && canSpeak(*speaker))
+                    return speaker;
+        return nullptr;
+    }
+    const auto& people = simulatedPlayers();
+    const std::size_t first = remark.isForBeginners
+                                  ? FIRST_BEGINNER_INDEX + static_cast<std::size_t>(number) % BEGINNER_COUNT
+                                  : static_cast<std::size_t>(number) * 31;
+    for (std::size_t index = first; index < first + people.size(); ++index)
+        if (const SimulatedPlayer& speaker = people[index % people.size()]; canSpeak(speaker))
+            return &speaker;
     return nullptr;
 }
 

@@ -26,6 +26,7 @@
 #include "kit/Label.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
+#include "localserver/people/Friends.h"
 #include "localserver/people/SimulatedPlayers.h"
 #include "support/LogCapture.h"
 
@@ -34,7 +35,7 @@ using namespace game::chat;
 
 namespace {
 
-const localserver::SimulatedPlayer& speaker = localserver::simulatedPlayers()[3];
+const localserver::SimulatedPlayer& speaker = localserver::simulatedPlayers()[4];
 
 /// The player in the city. A simulated player writes a message when the test calls say().
 struct Chat : testing::Test, WholeGame {
@@ -262,6 +263,9 @@ TEST_F(Chat, APrivateMessageToAnAbsentPlayerIsRefused) {
     server().players.createToken("left");
     server().players.findOrCreate("left")->userData().set("playerName", "阿青");
     expectRefusal("阿青", "对方不在线");
+    const auto& absent = localserver::simulatedPlayers()[3];
+    ASSERT_FALSE(localserver::personById(server(), absent.id)->isOnline);
+    expectRefusal(absent.name.c_str(), "对方不在线");
 }
 
 TEST_F(Chat, OnlyOneStrangerGreetsThePlayerInASession) {
@@ -270,6 +274,9 @@ TEST_F(Chat, OnlyOneStrangerGreetsThePlayerInASession) {
     EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > 30; }));
     step(1);
     EXPECT_EQ(greetings(), 1);
+    for (const Value& line : model->chatContentCollection->items())
+        EXPECT_TRUE(localserver::personById(server(), line["playerId"].toInt())->isOnline)
+            << line["msg"].toText();
 }
 
 TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
