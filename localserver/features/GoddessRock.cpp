@@ -163,7 +163,7 @@ private:
         if (silver > 0)
             sendLetter(server, player,
                        {.title = "女神石",
-                        .text = "昨日的灵魂已化为银币。",
+                        .text = "女神石中的灵魂已化为银币。",
                         .attachment = {AttachmentKind::Silver, silver}});
     }
 

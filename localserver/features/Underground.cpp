@@ -341,7 +341,7 @@ private:
         }
         sendLetters(
             server, player,
-            {.title = "地下王城排行奖励", .text = "恭喜你在上周的地下王城排行中获得" + row->rank + "！"},
+            {.title = "地下王城排行奖励", .text = "恭喜你在地下王城的周排行中获得" + row->rank + "！"},
             items);
     }
 
