@@ -141,8 +141,10 @@ public:
                 row.set("num", target);
                 entries.append(row);
             }
-            groups.append(Value::object(
-                {{"name", goal.name}, {"time_str", "每周重置"}, {"type", goal.type}, {"reward", entries}}));
+            groups.append(Value::object({{"name", goal.name},
+                                         {"time_str", "每周四 00:00 重置"},
+                                         {"type", goal.type},
+                                         {"reward", entries}}));
         }
         return groups;
     }

@@ -115,7 +115,8 @@ TEST_F(Welfare, OnlyTheGoalsBeginAgainEveryWeek) {
     for (const auto& reward : group(VIP8_GROUP)->awardList)
         EXPECT_TRUE(playersWithVip7.contains(reward->user_id)) << reward->name;
 
-    // The test begins on a Saturday, and the goals begin again on Thursdays.
+    // The test begins on a Saturday.
+    EXPECT_TRUE(isReadable("每周四 00:00 重置"));
     returnAfter(5 * 24);
     openFeature("bliss");
     selectGroup(VIP_GROUP);
