@@ -13,7 +13,8 @@ namespace game::goddessRock {
 void GoddessRockController::initialize() {
     auto* page = view();
     page->on("addedToStage", this, &GoddessRockController::onShown);
-    for (const char* eventName : {"BackInGame", "DayBegan"})
+    // At a full hour, there may be a new reward, while the flag below does not change because of an older one.
+    for (const char* eventName : {"BackInGame", "HourBegan"})
         onGameEventWhileShown(eventName, [this] { model()->request("openGoddessRock"); });
     // The player can claim a new reward: load the page again.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {

@@ -37,7 +37,7 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     const int requestsBefore = requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK);
     server().switches.setTimeOfDay(12 * 60 + 1);
     passLongTime(12);
-    EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore + 1)
+    EXPECT_GT(requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore)
         << "the open page must load its data again at noon";
     // Gold that the player spends now counts only for the next ranking, at 18 o'clock.
     player().spend("gold", 1000);
@@ -66,6 +66,17 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
     EXPECT_TRUE(isReadable("已领取"));
     EXPECT_EQ(gold(), 4000 + 400) << "the reward must be a tenth of the gold that was spent before noon";
+}
+
+TEST_F(GoddessRock, TheOpenPageShowsANewRewardWhileAnOlderOneIsStillWaiting) {
+    player().spend("gold", 4000);
+    server().switches.setTimeOfDay(17 * 60 + 1);
+    passLongTime(12);
+    openActivityPage(PAGE);
+    const int requestsBefore = requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK);
+    server().switches.setTimeOfDay(18 * 60 + 1);
+    passLongTime(12);
+    EXPECT_GT(requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK), requestsBefore);
 }
 
 TEST_F(GoddessRock, TheListOfRewardsDoesNotScrollAfterAClaim) {
