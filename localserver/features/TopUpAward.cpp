@@ -13,11 +13,12 @@ using game::AwardCoupleCmd;
 
 namespace {
 
-// How much gold a single top-up must bring to be paid back once, twice, three times and four times.
-constexpr int MIN_TOP_UPS[] = {100, 500, 1000, 2000};
+// How much gold a single top-up must bring to be paid back once, twice, three times and four times. The page
+// promises gold for every top-up, and the smallest one brings only 60 gold.
+constexpr int MIN_TOP_UPS[] = {1, 500, 1000, 2000};
 
-// The gold of the player's largest top-up, and how many times it is paid back. `gold` is 0 if he has not
-// topped up, and `times` is 0 if the top-up is too small.
+// The gold of the player's largest top-up, and how many times it is paid back. Both are 0 if he has not topped
+// up.
 struct Refund {
     int gold = 0;
     int times = 0;
@@ -73,7 +74,7 @@ Value statusReply(const Season& season, Player& player) {
 
 Value claimRefund(const Season& season, Player& player) {
     if (const auto status = awardStatusOf(season, player); status != AwardCoupleCmd::DUE)
-        refuse(status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
+        refuse(status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "你还没有进行过充值");
     const Refund refund = refundOf(season, player);
     season.updateData(player).set("isTaken", true);
     player.add("gold", refund.gold * refund.times);

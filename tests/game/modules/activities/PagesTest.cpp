@@ -92,7 +92,7 @@ TEST_F(SeasonPages, TheLargestTopUpBringsGoldBackOncePerSeason) {
     EXPECT_TRUE(waitForText("您已经领取活动奖励"));
     // In the next season, the player can claim the reward again.
     server().switches.clockShiftSeconds += 7 * SECONDS_PER_DAY;
-    topUp(100);
+    topUp(60);
     openPage(PAID_BACK);
     EXPECT_TRUE(waitUntil([&] { return find("claimAward")->isVisible() && isEnabled("claimAward"); }));
 }

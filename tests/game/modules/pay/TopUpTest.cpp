@@ -116,7 +116,7 @@ TEST_F(TopUp, APaymentDuringALostConnectionIsAnnouncedOnceAfterwards) {
         EXPECT_EQ(requestCount(AwardCoupleCmd::POP_PAY_AWARD_PANEL), requestsBefore + 1);
     }
     openFeature("pay");
-    EXPECT_TRUE(waitForText("继续充值"))
+    EXPECT_TRUE(waitForText("您可以领取1倍元宝奖励"))
         << "the announcement of the payment must appear when the top-up window opens";
 }
 
@@ -237,6 +237,8 @@ TEST_F(TopUp, APaymentIsCreditedOnceIfTheServerStopsBeforeItAnswers) {
 }
 
 TEST_F(TopUp, VipLevelsAndThePictureOfAGirlAreHiddenIfTheChannelWantsIt) {
+    // Then no activity offers the gold of the top-up once more.
+    server().switches.areAllActivitiesRunning = false;
     PlatformManager::channelData().isVip = 0;
     PlatformManager::channelData().isTishen = 1;
     openFeature("pay");
