@@ -99,6 +99,16 @@ void friendGifts(Server& server) {
     server.on(FriendShipCmd::GET_FB_INFO, [] {
         return Value::object({{"result", 1}, {"silver", SHARING_SILVER}});
     });
+    // The channel reports that a player has shared the game.
+    server.web.route("/share", [&server](const WebRequest& request) -> WebAnswer {
+        const Ref<Player> player =
+            server.players.byIdAndToken(Value(request["player"]).toInt(), request["token"]);
+        if (!player)
+            return {"", 403};
+        rewardSharing(server, *player);
+        server.players.markUnsaved(*player);
+        return {"success"};
+    });
 }
 
 }  // namespace localserver

@@ -28,7 +28,7 @@ const Settings DEFAULTS{
     {"payPort", "80"},
     // The web address to which the channel reports payments.
     {"payNotifyUrl", "http://127.0.0.1:8080/api/quav/pay_api.php"},
-    // The host of the voice service.
+    // The host of the voice service, to which the channel also reports what players share.
     {"webHost", "127.0.0.1:8080"},
     // The key that signs the name and the id of the account. The login server uses the same key.
     {"loginSigningKey", "k7Qm2vXr9T"},

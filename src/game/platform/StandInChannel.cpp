@@ -10,6 +10,9 @@
 #include "engine/text/Characters.h"
 #include "engine/time/Clock.h"
 #include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/net/SocketManager.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -45,8 +48,7 @@ void StandInChannel::openWindow(Ref<SdkWindow> newWindow, ButtonHandler handler)
     if (window)
         window->dispose();
     window = std::move(newWindow);
-    if (handler)
-        window->on("closed", this, [this, handler](Event& event) { (this->*handler)(event.data.toInt()); });
+    window->on("closed", this, [this, handler](Event& event) { (this->*handler)(event.data.toInt()); });
     window->open();
 }
 
@@ -199,8 +201,16 @@ void StandInChannel::submitExtendData(const std::string&, const std::string&) {
 
 void StandInChannel::share(const std::string& text) {
     openWindow(make<SdkWindow>("渠道分享", firstCharacters(text, MAX_SHARED_CHARACTERS),
-                               std::vector<std::string>{"关闭"}),
-               nullptr);
+                               std::vector<std::string>{"分享", "取消"}),
+               &StandInChannel::onShare);
+}
+
+// Like a real channel, tells the game's server that the player has shared something.
+void StandInChannel::onShare(int button) {
+    if (button == FIRST_BUTTON)
+        HttpRequest::post("http://" + BuildSettings::text("webHost") + "/share",
+                          {{"player", DataManager::userData->id}, {"token", SocketManager::_token}}, this,
+                          [](const HttpReply&) {});
 }
 
 void StandInChannel::release() {

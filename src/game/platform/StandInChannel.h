@@ -36,6 +36,7 @@ private:
     void onExit(int button);
     void openUserCentre();
     void onUserCentre(int button);
+    void onShare(int button);
 
     engine::Ref<SdkWindow> window, messageWindow;
     engine::Ref<engine::Container> floatButton;

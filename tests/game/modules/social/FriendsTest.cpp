@@ -1,3 +1,4 @@
+#include "engine/io/Http.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleView.h"
@@ -343,19 +344,23 @@ TEST_F(Friends, TheFirstShareOfTheDayBringsAReward) {
     tap("分享到FACEBOOK");
     EXPECT_TRUE(waitForText("渠道分享"));
     EXPECT_EQ(find<TextInput>("shareText")->text(), "大家一起来玩吧！");
-    tapAndWait("sdkButton0");
+    tapAndWait("取消");
     tap("shareText");
     EXPECT_EQ(find<TextInput>("shareText")->text(), "");
-    tapAndWait("好友列表");
-    EXPECT_TRUE(isReadable("好友数量"));
+    EXPECT_EQ(silver(), 200000);
 
     for (const bool isFirst : {true, false}) {
-        localserver::rewardSharing(server(), player());
+        tap("分享到FACEBOOK");
+        ASSERT_TRUE(waitForObject("sdkButton0"));
+        tap("sdkButton0");
+        ASSERT_TRUE(waitUntil([] { return !HttpRequest::isAnyRunning(); }));
         step(0.6);
-        EXPECT_EQ(isReadable("20000"), isFirst);
+        EXPECT_EQ(isReadable("你获得了"), isFirst);
         EXPECT_EQ(DataManager::userData->silver, 220000);
         tapAndWait({480, 590});
     }
+    tapAndWait("好友列表");
+    EXPECT_TRUE(isReadable("好友数量"));
 }
 
 TEST_F(Friends, AnInvitationCodeIsCheckedAndWorksOnce) {
