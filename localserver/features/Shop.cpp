@@ -59,12 +59,13 @@ constexpr ShopArticle SINGLE_CARDS[] = {{Card::GUAN_YU, 15000, 80},  {Card::ZHAN
 /// A gift box that players with at least a certain VIP level can buy once. There is one for each level,
 /// beginning with level 0. The tip of the item lists what the box contains.
 struct VipPack {
+    /// What the content costs elsewhere in the shop, if it is sold there.
     int listPrice;
     int price;
 };
-constexpr VipPack VIP_PACKS[] = {{100, 18},    {280, 68},    {500, 128},  {800, 198},
+constexpr VipPack VIP_PACKS[] = {{60, 18},     {280, 68},    {500, 128},  {600, 198},
                                  {1120, 328},  {1800, 488},  {2400, 648}, {3200, 888},
-                                 {4200, 1288}, {7200, 1888}, {9800, 2888}};
+                                 {4200, 1288}, {7200, 1888}, {6000, 2888}};
 
 // An article of the sale. `stock` is for all players together. `secondsBetweenPurchases` is the time that a
 // player must wait before he can buy the article again.

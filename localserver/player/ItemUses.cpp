@@ -83,7 +83,7 @@ const std::map<int, std::vector<ItemReward>> ITEM_REWARDS{
     {Item::VIP_BOX_4, {{"item", 4, Item::GOLD_PACK_TICKET}}},
     {Item::VIP_BOX_5, {{"item", 1, Item::VINTAGE_WINE}}},
     {Item::VIP_BOX_6, {{"item", 24, Item::EXPERIENCE_PACK}}},
-    {Item::VIP_BOX_7, {{"item", 8, Item::SOUL_CORE}}},
+    {Item::VIP_BOX_7, {{"item", 16, Item::DEMON_BONE}}},
     {Item::VIP_BOX_8, {{"item", 15, Item::GOLD_PACK_TICKET}}},
     {Item::VIP_BOX_9, {{"item", 4, Item::VINTAGE_WINE}}},
     {Item::VIP_BOX_10, {{"item", 30, Item::DEMON_BLOOD}}},

@@ -109,6 +109,15 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
     EXPECT_TRUE(game.isReadable("达到VIP1才能购买"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 18);
 
+    const auto articlesOf = [&game](game::Command command, const char* list) {
+        return (*game.server().on.find(command))(game.player(), {})[list];
+    };
+    std::map<int, int> prices;
+    for (const Value& article : articlesOf(SmithyCmd::GET_ITEM_LIST, "stoneListVO"))
+        prices[article["item_id"].toInt()] = article["price"].toInt();
+    for (const Value& article : articlesOf(SmithyCmd::OPEN_LIMIT_SHOP, "listVO"))
+        prices[article["item_id"].toInt()] = article["op"].toInt();
+    const Value packs = articlesOf(VipCmd::GET_VIP_LIMIT_SHOP, "shopInfoVO");
     for (int box = Item::VIP_BOX_0; box <= Item::VIP_BOX_10; ++box) {
         game.player().own("bag").set("list", Value::array());
         const Value gifts =
@@ -118,6 +127,11 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
             DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
         EXPECT_NE(DataManager::getItemByID(box)->desc.find(words), std::string::npos)
             << box << " must contain the reward that is written in its tip";
+        if (const auto price = prices.find(gift["id"].toInt()); price != prices.end()) {
+            EXPECT_EQ(packs[static_cast<std::size_t>(box - Item::VIP_BOX_0)]["oprice"].toInt(),
+                      price->second * gift["num"].toInt())
+                << "the old price of " << box << " must be what the reward costs elsewhere in the shop";
+        }
     }
 }
 
