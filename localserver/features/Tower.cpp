@@ -122,15 +122,17 @@ Fighter makeGuard(Player& player) {
 // only silver.
 CardDeal cardsFor(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS_PER_PAGE + 1);
-    std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S",
+    const auto silverCard = [&player](int silver) {
+        return std::to_string(withGuildBonus(player, Guild::Tech::SILVER, silver)) + "|S";
+    };
+    std::vector<std::string> drops{row->firstTxt + "|M", silverCard(Value(row->secondTxt).toInt()),
                                    std::to_string(row->thirdItem) + "|i"};
     if (isBossFloor(floor)) {
         const int rewardCount = static_cast<int>(drops.size());
         return {.drops = std::move(drops), .recipients = {{player.id, rewardCount}}, .winsFirstDrops = true};
     }
     for (const int divisor : {4, 5, 10})
-        drops.push_back(
-            std::to_string(withGuildBonus(player, Guild::Tech::SILVER, floor * 400 / divisor + 100)) + "|S");
+        drops.push_back(silverCard(floor * 400 / divisor + 100));
     return {.drops = std::move(drops), .recipients = {{player.id, 1}}};
 }
 

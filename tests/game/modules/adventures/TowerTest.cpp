@@ -77,6 +77,8 @@ TEST(Tower, CanBeClimbedFromTheFirstFloorToTheTop) {
 
 TEST(Tower, ABossLetsThePlayerTurnOverAllAnnouncedRewardsForFree) {
     TowerGame game;
+    // The guild adds a tenth to the silver.
+    game.changeSavedData("guild", {{"art401", 10}});
     game.continueOnFloor(15);
     game.fight(1);
     ASSERT_TRUE(game.awaitCards());
@@ -85,7 +87,7 @@ TEST(Tower, ABossLetsThePlayerTurnOverAllAnnouncedRewardsForFree) {
         game.flipCard(slot);
     game.save("tower-boss-rewards");
     EXPECT_EQ(game.gold(), 5000);
-    for (const char* reward : {"6", "1500", "三档强化石"})
+    for (const char* reward : {"6", "1650", "三档强化石"})
         EXPECT_TRUE(game.isReadable(reward)) << reward;
     game.expectSameMoney();
     ASSERT_TRUE(game.awaitDrawEnd());
