@@ -231,11 +231,11 @@ void exchangeCard(Player& player, int oldCard, int newCard) {
         return Value();
     };
     const bool isLocked = ownedEntryOf(oldCard)["locked"].toBool();
-    player.addCard(newCard, 1);
+    player.changeCardCount(newCard, 1);
     // The player has locked the old card, so that it cannot be decomposed. Lock the new one too.
     if (isLocked)
         ownedEntryOf(newCard).set("locked", 1);
-    player.addCard(oldCard, -1);
+    player.changeCardCount(oldCard, -1);
     for (const Value& deck : allDecks(player)) {
         Value cards = deck["kit_card"];
         const auto deckEntryOf = [&](int card) {

@@ -85,10 +85,12 @@ Value Player::changeCount(std::string_view feature, std::string_view idField, in
 }
 
 void Player::addCard(int card, int number) {
+    changeCardCount(card, number);
+    recordDeed(Deed::GotCard, game::DataManager::getCardByID(card)->lv, number);
+}
+
+void Player::changeCardCount(int card, int number) {
     push(game::CardPushCmd::UPDATE_CARD, changeCount("cards", "cid", card, number));
-    // An upgrade exchanges a card for its next grade, which does not count as a new card.
-    if (const auto cardData = game::DataManager::getCardByID(card); cardData->grade <= 1)
-        recordDeed(Deed::GotCard, cardData->lv, number);
 }
 
 int Player::cardCount(int card) {

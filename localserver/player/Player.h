@@ -65,8 +65,11 @@ public:
     void pay(UserField field, int amount);
 
     /// Adds copies of a card, or takes copies away if `number` is negative. Pushes the new number to the
-    /// client.
+    /// client. New copies also count as a deed.
     void addCard(int card, int number);
+    /// Like addCard(), but never counts as a deed. For example, an upgrade exchanges a card for its next grade,
+    /// which is not a new card.
+    void changeCardCount(int card, int number);
     /// Returns how many copies of a card the player has.
     int cardCount(int card);
     /// Adds items of one kind, or takes items away if `number` is negative. If the bag is too full for them,

@@ -2,6 +2,7 @@
 
 #include "engine/io/Xml.h"
 #include "game/manager/DataManager.h"
+#include "localserver/player/Decks.h"
 #include "localserver/player/Players.h"
 #include "localserver/player/Rewards.h"
 
@@ -45,4 +46,12 @@ TEST_F(Deeds, RewardsAreAddedByTheirCodeAndCountAsDeeds) {
     player->spend("gold", 10);
     EXPECT_EQ(timesDone(*player, Deed::SpentGold), 10);
     EXPECT_THROW(addReward(*player, "MAG9", 1), std::invalid_argument);
+}
+
+TEST_F(Deeds, ANewCardCountsInAnyGradeAndAnUpgradedCardDoesNot) {
+    constexpr int FIRST_TOP_UP_CARD = atGrade(Card::LU_BU, 5);
+    addReward(*player, "card", 1, FIRST_TOP_UP_CARD);
+    exchangeCard(*player, FIRST_TOP_UP_CARD, atGrade(Card::LU_BU, 6));
+    EXPECT_EQ(player->cardCount(atGrade(Card::LU_BU, 6)), 1);
+    EXPECT_EQ(timesDone(*player, Deed::GotCard), 1);
 }
