@@ -5,6 +5,7 @@
 #include "game/records/corps/CorpsTechsData.h"
 #include "localserver/guilds/Votes.h"
 #include "localserver/people/Invitations.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -220,6 +221,8 @@ void admitMember(Server& server, const Guild& guild, int person, const std::stri
     addMember(guild, person, Guild::Member::MEMBER);
     guild.addNews(nameOf(server, person), newsText);
     updateMembership(server, person, guild);
+    if (const Ref<Player> player = server.players.byId(person))
+        player->recordDeed(Deed::JoinedGuild);
 }
 
 void removeMember(Server& server, const Guild& guild, int person) {

@@ -73,7 +73,8 @@ enum class Deed {
     /// The number of cards that the player has now turned over after this victory.
     TurnedRewardCard,
     WonTreasureCave,
-    MadeFirstPayment
+    MadeFirstPayment,
+    JoinedGuild
 };
 
 /// What a listener receives.

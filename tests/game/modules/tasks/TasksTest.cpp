@@ -12,6 +12,7 @@
 #include "game/records/common/UserData.h"
 #include "game/records/provision/ProvisionVO.h"
 #include "kit/Button.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
@@ -208,6 +209,22 @@ TEST_F(Tasks, UntilABuildingOpensTheMainTaskIsToReachItsLevel) {
     tapAndWait("btnTaskReward");
     tap({480, 630});
     EXPECT_TRUE(waitForText("在抽奖中翻开一张牌"));
+}
+
+TEST_F(Tasks, JoiningAGuildMarksTheCitysButtonAtOnce) {
+    const auto taskFlag = [] {
+        return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
+    };
+    player().userData().set("level", 20);
+    for (const auto& [id, task] : DataManager::taskMap)
+        if (task->task_type == 0 && id != 1026)
+            player().own("tasks").set(std::to_string(id), 1);
+    // Soon after the player has entered the game, the server shows the badge for tasks that are already done.
+    passSeconds(6);
+    ASSERT_EQ(taskFlag(), 0);
+    localserver::admitMember(server(), localserver::guilds(server()).front(), player().id);
+    step(1);
+    EXPECT_EQ(taskFlag(), 1);
 }
 
 TEST_F(Tasks, TheWayToAClosedBuildingShowsItsLevel) {
