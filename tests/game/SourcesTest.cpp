@@ -95,6 +95,16 @@ TEST_F(Sources, SellWhatTheTipsPromise) {
     }
 }
 
+// A treasure map brings only the fragments for the player's level. So every fragment must also come from a
+// dungeon.
+TEST_F(Sources, BringEachFragmentAtHighLevelsToo) {
+    for (const auto& [id, item] : DataManager::itemMap) {
+        if (item->combine_card_num == 0)
+            continue;
+        EXPECT_EQ(std::ranges::count(item->source, "副本"), 1) << item->item_name;
+    }
+}
+
 TEST_F(Sources, SellNothingThatDoesNotExist) {
     localserver::admitMember(*server, localserver::guilds(*server).front(), player->id);
     struct {
