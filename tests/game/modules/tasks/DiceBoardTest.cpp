@@ -33,7 +33,9 @@ struct DiceBoard : testing::Test, FeatureGame {
     Value savedBoard() { return player().own("dice"); }
     bool canThrow() { return find("btnDiceStart")->isVisible() && !isBusy(); }
     void waitForWalk() {
-        ASSERT_TRUE(waitUntil([&] { return !view().activityView()->isMoving(); }));
+        for (int tenths = 0; tenths < 60 && view().activityView()->isMoving(); ++tenths)
+            step(0.1);
+        ASSERT_FALSE(view().activityView()->isMoving()) << "even six squares take less than six seconds";
         waitForServer();
         step(1.5);
     }

@@ -175,7 +175,9 @@ void ActivityCanva::walkToNextStop() {
                 to = figurePosition(next % SQUARES, isMirrored);
     figure->setScaleX(isMirrored ? -1 : 1);
     figure->place(from.x, from.y);
-    moveTo(figure.get(), to.x, to.y, (next - currentPos) * SQUARE_DISTANCE / WALK_SPEED, ease::inOut)
+    // Behind the start, `next` still counts the squares of the last round.
+    const int squares = (next - currentPos) % SQUARES;
+    moveTo(figure.get(), to.x, to.y, squares * SQUARE_DISTANCE / WALK_SPEED, ease::inOut)
         ->onComplete(this, [this, next] {
             currentPos = next % SQUARES;
             walkToNextStop();
