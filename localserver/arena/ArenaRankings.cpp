@@ -4,7 +4,6 @@
 
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
-#include "localserver/arena/Periods.h"
 #include "localserver/people/Friends.h"
 
 namespace localserver {
@@ -87,14 +86,14 @@ Value rewardsOfPeriods(Server& server) {
 Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
     const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
-    refuseIf(!merits.expectsReward(), "");
+    refuseIf(!merits.expectsReward(DAY) && !merits.expectsReward(WEEK) && !merits.expectsReward(MONTH), "");
     Value lists = {{"score", merit}, {"myRank", rank}};
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;
     for (int period = DAY; period < PERIOD_COUNT; ++period) {
         const RewardTier& ownTier = tierFor(Period(period), rank);
         const RewardTier& nextTier = tierFor(Period(period), std::max(1, rank - 1));
-        const bool isRewarded = period != DAY || merits.hasMerit();
+        const bool isRewarded = merits.expectsReward(Period(period));
         lists.set(std::string("cur_") + PERIOD_NAMES[period],
                   isRewarded ? rewardFields(ownTier) : Value::object());
         lists.set(std::string("next_") + PERIOD_NAMES[period], rewardFields(nextTier));

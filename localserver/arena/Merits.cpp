@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "localserver/arena/Periods.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
@@ -106,9 +105,10 @@ int Merits::fightsOfWeek() const {
     return own["week"].toInt() == periodNumber(server, WEEK) ? own["weekFights"].toInt() : 0;
 }
 
-bool Merits::expectsReward() const {
-    return hasMerit() || fightsOfWeek() >= FIGHTS_FOR_WEEKLY_REWARD ||
-           own["foughtInmon"].toInt() == periodNumber(server, MONTH);
+bool Merits::expectsReward(Period period) const {
+    return period == DAY    ? hasMerit()
+           : period == WEEK ? fightsOfWeek() >= FIGHTS_FOR_WEEKLY_REWARD
+                            : own["foughtInmon"].toInt() == periodNumber(server, MONTH);
 }
 
 int Merits::winRate() const {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/records/arena/RankListVO.h"
-#include "localserver/Server.h"
+#include "localserver/arena/Periods.h"
 
 namespace localserver {
 
@@ -28,9 +28,9 @@ public:
     Ranking bestRanking() const;
     int fightsToday() const;
     int fightsOfWeek() const;
-    /// Returns whether the player will get a reward at the end of this day, week or month, even if he does not
-    /// fight any more.
-    bool expectsReward() const;
+    /// Returns whether the player will get a reward at the end of this period, even if he does not fight any
+    /// more.
+    bool expectsReward(Period period) const;
     /// The player's victories in percent of all his fights.
     int winRate() const;
     /// The number of victories until today's next reward, or 0 if there are no more rewards today.

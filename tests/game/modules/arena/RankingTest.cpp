@@ -139,6 +139,13 @@ TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
 
     game.tapAndWait("竞技奖励");
     game.passSeconds(1);
+    EXPECT_TRUE(game.isReadable("暂无奖励")) << "the weekly reward needs more than one fight";
+    for (int fight = 1; fight < localserver::FIGHTS_FOR_WEEKLY_REWARD; ++fight)
+        game.merits().recordFight(RankListVO::SINGLES, true);
+    game.tapAndWait("奖励列表");
+    game.tapAndWait("竞技奖励");
+    game.passSeconds(1);
+    EXPECT_FALSE(game.isReadable("暂无奖励"));
     game.save("arena-goals");
     game.tapAndWait("奖励列表");
     game.passSeconds(1);
