@@ -17,10 +17,8 @@ namespace {
 
 /// The times after which a search can find another room, simulated opponents, or shadows.
 constexpr double SECONDS_TO_MEET = 1.5, SECONDS_TO_SIMULATED = 6, SECONDS_TO_SHADOWS = 5;
-/// The shadows leave after this time.
+/// The time in which the player can choose a shadow.
 constexpr double SHADOW_SECONDS = 30;
-/// A search with shadows ends after this time.
-constexpr double MAX_SEARCH_SECONDS = 40;
 /// In about one of three searches, a player who is alone gets only shadows, and no simulated opponent.
 constexpr int SEARCHES_PER_SHADOW_GROUP = 3;
 constexpr int SHADOW_COUNT = 3;
@@ -73,7 +71,7 @@ void Matchmaker::updateSearches() {
             endedGroups.push_back(id);
     }
     for (const int id : endedGroups)
-        withdrawShadows(id);
+        endChoice(id);
 }
 
 void Matchmaker::handleUnmatched(ArenaRoom& room) {
@@ -84,15 +82,9 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
                        SEARCHES_PER_SHADOW_GROUP - 1;
     if (!getsOnlyShadows && room.searchSeconds() >= SECONDS_TO_SIMULATED)
         return startFight(room, nullptr);
-    if (!getsOnlyShadows)
-        return;
-    if (room.searchSeconds() >= MAX_SEARCH_SECONDS) {
-        addToField(players[0]->own("arena"), "searches");
-        room.endSearch();
-    } else if (room.searchSeconds() >= SECONDS_TO_SHADOWS && room.searchSeconds() < SECONDS_TO_SHADOWS + 2 &&
-               !shadowGroups.contains(players[0]->id)) {
+    if (getsOnlyShadows && room.searchSeconds() >= SECONDS_TO_SHADOWS &&
+        !shadowGroups.contains(players[0]->id))
         sendShadows(*players[0]);
-    }
 }
 
 void Matchmaker::sendShadows(Player& player) {
@@ -117,10 +109,12 @@ void Matchmaker::sendShadows(Player& player) {
     player.push(ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
 }
 
-void Matchmaker::withdrawShadows(int id) {
-    shadowGroups.erase(id);
-    if (const Ref<Player> player = server.players.byId(id))
-        player->push(ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
+// The player has read that the fight begins at the end of the countdown.
+void Matchmaker::endChoice(int id) {
+    const Value weakestShadow = shadowGroups.extract(id).mapped().shadows[0];
+    server.players.byId(id)->push(ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
+    if (const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(id); room && room->isSearching())
+        startBattle({room}, {id}, {weakestShadow["userid"].toInt()}, weakestShadow["score"].toInt());
 }
 
 void Matchmaker::fightShadow(Player& player, const Value& request) {

@@ -44,15 +44,17 @@ TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaShadows, TheShadowsDisappearIfThePlayerChoosesNone) {
+TEST(ArenaShadows, TheWeakestShadowAttacksIfThePlayerChoosesNone) {
     SearchWithoutOpponent game;
     ASSERT_TRUE(game.awaitShadows());
     game.passSeconds(27);
     EXPECT_TRUE(game.fightButton(0)->isEnabled());
     EXPECT_TRUE(game.runFastUntil([&] { return !game.fightButton(0)->isEnabled(); }, 3));
-    EXPECT_TRUE(game.runFastUntil([&] { return !PopUps::isShown(&game.shadowPopup()); }, 4));
-    EXPECT_TRUE(game.runFastUntil([&] { return !game.arenaModel().isMatching(); }, 15))
-        << "the search must end if the server finds no opponent";
+    const Value weakestShadow = game.shadowPopup().find<List>("shadows")->dataProvider()->at(0);
+    ASSERT_TRUE(game.awaitBattle(4)) << "the countdown promises that the fight begins at its end";
+    EXPECT_FALSE(PopUps::isShown(&game.shadowPopup()));
+    game.decideBattle(true);
+    EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), weakestShadow["score"].toInt());
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
