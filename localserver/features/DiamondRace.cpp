@@ -278,6 +278,9 @@ void Race::onRivalFightEnded(Player& player, int digDiamonds, const Fighter& riv
     addLogLine(colouredName(hasWon ? player.name() : rival.name) + " 击败 " +
                colouredName(hasWon ? rival.name : player.name()) +
                (digger.winStreak >= 2 ? "，" + std::to_string(digger.winStreak) + "连胜！" : "！"));
+    if (digger.winStreak >= 2)
+        addLogLine(colouredName(player.name()) + " 的连胜奖励：" +
+                   std::to_string(SILVER_PER_VICTORY * digger.winStreak) + " 银币！");
     player.push(game::BattleFinishCmd::ARENA_FIGHT_FINISH,
                 {{"isWin", hasWon ? 1 : 0},
                  {"battleType", game::BattleArenaRewardData::DIAMOND_RACE},

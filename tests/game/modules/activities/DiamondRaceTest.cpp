@@ -205,6 +205,27 @@ TEST_F(Race, EveryThirdDigLeadsToABattle) {
         << "the loser must keep half of his diamonds";
 }
 
+TEST_F(Race, ThePlayerReadsHowMuchSilverHisVictoriesInARowBring) {
+    beginRace();
+    open();
+    for (int victory = 0; victory < 2; ++victory) {
+        // Begin and cancel two digs. The third leads to a battle.
+        for (int request = 0; request < 4; ++request)
+            (*server().on.find(OnlineActivityCmd::BEGAN_TO_DIG))(player(), {});
+        ASSERT_TRUE(waitForObject("dig"));
+        tap("dig");
+        ASSERT_TRUE(waitUntil([] { return hooks().isInBattle(); }));
+        step(1);
+        localserver::Battle::of(player())->endNow(1);
+        ASSERT_TRUE(waitForText("获得奖励"));
+        step(2);
+        tap("确定");
+        step(4);
+        EXPECT_EQ(isReadable("4000 银币"), victory == 1);
+    }
+    save("race-silver");
+}
+
 TEST_F(Race, AnEndedRaceIsNotRequestedAgainAndAgain) {
     beginRace();
     open();
