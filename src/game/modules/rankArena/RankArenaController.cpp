@@ -57,7 +57,8 @@ void RankArenaController::listenToView() {
 
 void RankArenaController::listenToModel() {
     model()->on("openNormalArena", view(), &RankArenaView::onEncounterStatus);
-    model()->on("athleticsBuyVipNumResult", view(), &RankArenaView::showOwnRank);
+    for (const char* eventName : {"athleticsBuyVipNumResult", "updateSumScore"})
+        model()->on(eventName, view(), &RankArenaView::showOwnRank);
     for (const char* eventName : {"openDefendListResult", "addBuffTimeResult"})
         model()->on(eventName, view(), &RankArenaView::onBlessings);
     model()->on("setRankArenaData", this, &RankArenaController::onLadderLoaded);

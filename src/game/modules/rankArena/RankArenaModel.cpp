@@ -39,6 +39,16 @@ void RankArenaModel::initialize() {
     addLadderServices();
     addDefenceServices();
     fight->on("BattleFinish", this, [this] { request("openRankArena"); });
+    DataManager::userData->on("sum_score", this, &Self::onHonour);
+}
+
+// Every ten minutes, the player gains honour. Ignore a loss: onPurchase() subtracts the price.
+void RankArenaModel::onHonour() {
+    const int honour = DataManager::userData->sum_score;
+    if (!athleticsData || honour <= athleticsData->sum_score)
+        return;
+    athleticsData->sum_score = honour;
+    dispatch("updateSumScore");
 }
 
 void RankArenaModel::addLadderServices() {

@@ -6,6 +6,7 @@
 // - "athleticsBuyVipNumResult" when the reply to the purchase of another fight has updated `athleticsData`
 // - "athleticSeeCardResult" when the deck of another player has arrived
 // - "bAttlefieidSeeResult" when the reports have arrived
+// - "updateSumScore" when the player has gained honour
 // - "updateSumScore" and "closeComfirm" after every purchase, even if it has failed
 // - "openNormalArena" with the ActionResult that says whether the encounters are open
 // For the defence it raises:
@@ -87,6 +88,7 @@ private:
     void onFightReply(const Reply& reply);
     void onShop(const Reply& reply);
     void onPurchase(const Reply& reply);
+    void onHonour();
     void onChallengeBought(const Reply& reply);
     void onOpponentDeck(const Reply& reply);
     void onReports(const Reply& reply);

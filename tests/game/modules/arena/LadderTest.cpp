@@ -321,6 +321,10 @@ TEST_F(Ladder, HonourGrowsWithTimeAndBuysArticles) {
     tapAndWait("btnReport");
     tapAndWait("close");
     EXPECT_EQ(player().number("sum_score"), honourBefore + 6 * localserver::Ladder::honourOfRank(76));
+    server().switches.clockShiftSeconds += 600;
+    passSeconds(11);
+    EXPECT_TRUE(isReadable(std::to_string(honourBefore + 7 * localserver::Ladder::honourOfRank(76))))
+        << "the open window must show the new honour";
 
     player().set("sum_score", 400000);
     tapAndWait("close");
