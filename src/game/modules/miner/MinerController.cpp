@@ -12,6 +12,14 @@ void MinerController::initialize() {
     view()->on("hireLordRequest", this, &MinerController::onHire);
     requestOn("getLordRewardRequest", "getLordReward");
     model()->on("getLordRewardResult", this, &MinerController::onCollected);
+    every(60, this, &MinerController::watchMiner);
+}
+
+// While the player waits for the miner, asks whether he is done. The server doesn't say how long he digs.
+void MinerController::watchMiner() {
+    const auto state = model()->minerData;
+    if (view()->isOnStage() && state && state->status != 0 && state->flag == 0)
+        model()->request("watchLordMine");
 }
 
 void MinerController::onHire() {

@@ -15,6 +15,7 @@ protected:
 private:
     void onHire();
     void onCollected();
+    void watchMiner();
 };
 
 }  // namespace game::miner

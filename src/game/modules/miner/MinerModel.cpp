@@ -9,13 +9,13 @@ void MinerModel::initialize() {
     addOpenRequestShowingRefusal("openLordMine", AdventureCmd::OPEN_LORD_MINE);
     addClaimRequest("getLordReward", AdventureCmd::GET_LORD_REWARD,
                     {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
-    addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onHired,
+    addService("hireLord", AdventureCmd::HIRE_LORD, &MinerModel::onState,
                {.dropsRepeats = true, .reloadService = "openLordMine"});
+    addService("watchLordMine", AdventureCmd::OPEN_LORD_MINE, &MinerModel::onState, {.coversScreen = false});
     on(openedEvent, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
-// The reply contains the new state of the mine.
-void MinerModel::onHired(const Reply& reply) {
+void MinerModel::onState(const Reply& reply) {
     if (reply.acceptedOrShowRefusal())
         dispatch(openedEvent, reply.value);
 }

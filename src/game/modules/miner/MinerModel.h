@@ -17,7 +17,8 @@ public:
     Ref<MinerData> minerData;
 
 private:
-    void onHired(const Reply& reply);
+    /// Handles a reply that contains the state of the mine.
+    void onState(const Reply& reply);
 };
 
 }  // namespace game::miner

@@ -219,6 +219,9 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     EXPECT_EQ(silver(), 0);
     EXPECT_TRUE(isReadable("请等候挖掘完毕"));
     EXPECT_FALSE(isEnabled("collect"));
+    server().switches.clockShiftSeconds += 600;
+    passSeconds(61);
+    EXPECT_TRUE(isEnabled("collect")) << "the page must show without a tap that the miner is done";
 
     returnAfter(1);
     openActivityPage(MINE_PAGE);
