@@ -90,11 +90,13 @@ void Matchmaker::handleUnmatched(ArenaRoom& room) {
 void Matchmaker::sendShadows(Player& player) {
     // The first shadow is weaker than the player, the second about as strong, and the third stronger.
     constexpr int SHADOW_MERITS[] = {2, 5, 8}, LEVELS_AHEAD[] = {-8, 0, 8};
+    const Merits merits(server, player);
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOW_COUNT; ++tier) {
         const auto distance = [&](const SimulatedPlayer& simulated) {
-            return std::abs(simulated.strength - player.number("level") - LEVELS_AHEAD[tier]) * 4 +
-                   simulated.id % 3;
+            return std::pair(merits.hasBeatenTooOften(simulated.id),
+                             std::abs(simulated.strength - player.number("level") - LEVELS_AHEAD[tier]) * 4 +
+                                 simulated.id % 3);
         };
         const SimulatedPlayer& simulated = *std::ranges::min_element(simulatedPlayers(), {}, distance);
         shadows.append({{"userid", simulated.id},
@@ -140,12 +142,17 @@ void Matchmaker::startFight(ArenaRoom& room, ArenaRoom* otherRoom) {
     } else {
         std::vector<const SimulatedPlayer*> idle =
             idleSimulatedPlayers(Rooms::of(server), [](int) { return true; });
+        const auto isBeatenTooOften = [&, players = room.players()](int opponent) {
+            return std::ranges::any_of(players, [&](const Ref<Player>& player) {
+                return Merits(server, *player).hasBeatenTooOften(opponent);
+            });
+        };
         for (const int person : room.people()) {
             const int level = opponentsLevel(server, person);
-            const auto closest =
-                std::ranges::min_element(idle, {}, [level](const SimulatedPlayer* simulated) {
-                    return std::abs(simulated->strength - level) / LEVEL_TOLERANCE;
-                });
+            const auto closest = std::ranges::min_element(idle, {}, [&](const SimulatedPlayer* simulated) {
+                return std::pair(isBeatenTooOften(simulated->id),
+                                 std::abs(simulated->strength - level) / LEVEL_TOLERANCE);
+            });
             if (closest == idle.end())
                 return;
             opponents.push_back((*closest)->id);

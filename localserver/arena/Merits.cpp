@@ -161,13 +161,16 @@ int Merits::changeMerit(Ranking ranking, int change) {
     return meritIn(ranking) - meritBefore;
 }
 
+bool Merits::hasBeatenTooOften(int opponent) const {
+    return dataOfToday()["beaten"][std::to_string(opponent)].toInt() >= MAX_MERIT_VICTORIES_PER_OPPONENT;
+}
+
 bool Merits::recordVictoryAndCheckLimit(const std::vector<int>& opponents) {
-    int mostVictories = 0;
+    const bool bringsMerit =
+        std::ranges::none_of(opponents, [this](int opponent) { return hasBeatenTooOften(opponent); });
     for (const int opponent : opponents)
-        if (!simulatedPlayerById(opponent))
-            mostVictories = std::max(mostVictories,
-                                     addToField(objectIn(dataOfToday(), "beaten"), std::to_string(opponent)));
-    return mostVictories <= MAX_MERIT_VICTORIES_PER_OPPONENT;
+        addToField(objectIn(dataOfToday(), "beaten"), std::to_string(opponent));
+    return bringsMerit;
 }
 
 void Merits::rewardEndedPeriods() {

@@ -47,8 +47,10 @@ public:
     int recordFight(Ranking ranking, bool isWon, int change);
     /// Changes the merit without recording a fight. Returns the real change.
     int changeMerit(Ranking ranking, int change);
-    /// Records a victory over these opponents. Returns false if the player has already beaten one of them so
-    /// often today that he gains no merit. Victories over simulated players are not limited.
+    /// Returns whether the player has beaten this opponent so often today that another victory brings no
+    /// merit.
+    bool hasBeatenTooOften(int opponent) const;
+    /// Records a victory over these opponents. Returns false if it brings no merit.
     bool recordVictoryAndCheckLimit(const std::vector<int>& opponents);
     /// Sends the player's rewards for the periods that have ended: for each day on which he was in the game and
     /// had merit, for each week in which he has fought often enough, and for each month in which he has fought.

@@ -2,6 +2,7 @@
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/CopyModel.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/records/battle/BattleArenaRewardData.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/room/RoomInviteVO.h"
@@ -308,6 +309,23 @@ TEST(ArenaRoom, OnlyThreeVictoriesADayOverTheSamePlayerBringMerit) {
     game.server().switches.clockShiftSeconds += 24 * 3600;
     EXPECT_TRUE(game.merits().recordVictoryAndCheckLimit({game.mate().player().id}))
         << "on the next day, a victory over the same player must count again";
+}
+
+TEST(ArenaRoom, ThePlayerFindsNobodyWhomHeHasBeatenThreeTimesToday) {
+    InArena game;
+    game.makeRoom();
+    std::map<std::string, int> victories;
+    for (int fight = 1; fight <= 20; ++fight) {
+        game.player().own("arena").set("searches", 0);
+        game.tapAndWait("main");
+        game.decideAndShowResult(true);
+        const auto result = boost::dynamic_pointer_cast<BattleArenaRewardData>(game.model()->reward);
+        const std::string opponent = result->your_users.items().front()["userName"].toText();
+        EXPECT_LE(++victories[opponent], localserver::MAX_MERIT_VICTORIES_PER_OPPONENT) << opponent;
+        game.closeResultScreen();
+        game.waitForServer();
+        EXPECT_EQ(game.merits().meritIn(RankListVO::SINGLES), 8 * fight);
+    }
 }
 
 TEST(ArenaRoom, AClosedRoomDisappearsFromTheHallAfterATap) {
