@@ -112,7 +112,7 @@ Value Match::describePerson(int person) const {
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
     const int change = meritChangeOf(person);
     return {{"userName", found == entries.end() ? Value("") : (*found)["name"]},
-            {"point", found == entries.end() ? 0 : (*found)["merit"].toInt() - change},
+            {"point", found == entries.end() ? 0 : std::max(0, (*found)["merit"].toInt() - change)},
             {"pointMsg", change}};
 }
 

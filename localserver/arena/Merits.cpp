@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/Calendar.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
@@ -42,9 +43,19 @@ const char* meritField(RankListVO::RankType ranking) {
     return ranking == RankListVO::SINGLES ? "merit1" : "merit2";
 }
 
-int meritOf(const SimulatedPlayer& simulated, RankListVO::RankType ranking) {
+/// Returns the merit that a simulated player has at the end of a month.
+int fullMeritOf(const SimulatedPlayer& simulated, RankListVO::RankType ranking) {
     return ranking == RankListVO::SINGLES ? std::max(3, (simulated.strength - 12) * 5 + simulated.id % 4)
                                           : std::max(2, (simulated.strength - 16) * 4 + simulated.id % 7);
+}
+
+/// Returns the merit that a simulated player has now. Like everybody, he begins each month with 0. After a
+/// week he has his full merit.
+int meritOf(const Server& server, const SimulatedPlayer& simulated, RankListVO::RankType ranking) {
+    constexpr double SECONDS_TO_FULL_MERIT = 7 * 24 * 60 * 60;
+    const int secondsOfMonth = secondsNow(server) - periodStart(server, MONTH);
+    return static_cast<int>(fullMeritOf(simulated, ranking) *
+                            std::min(1.0, secondsOfMonth / SECONDS_TO_FULL_MERIT));
 }
 
 }  // namespace
@@ -75,8 +86,9 @@ int Merits::rankInMonth(int month) const {
         const auto meritOfPlayer = [&](Player& one) {
             return Merits(server, one).meritInMonth(month, ranking);
         };
-        const auto meritOfSimulated = [ranking](const SimulatedPlayer& simulated) {
-            return meritOf(simulated, ranking);
+        const auto meritOfSimulated = [&](const SimulatedPlayer& simulated) {
+            return month == periodNumber(server, MONTH) ? meritOf(server, simulated, ranking)
+                                                        : fullMeritOf(simulated, ranking);
         };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
             bestRank =
@@ -227,7 +239,7 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
     std::vector<Value> entries;
     for (const RankedPerson& ranked : rankEverybody(
              server, [&](Player& player) { return Merits(server, player).meritIn(ranking); },
-             [ranking](const SimulatedPlayer& simulated) { return meritOf(simulated, ranking); })) {
+             [&](const SimulatedPlayer& simulated) { return meritOf(server, simulated, ranking); })) {
         const SimulatedPlayer* simulated = simulatedPlayerById(ranked.id);
         const Ref<Player> player = simulated ? nullptr : server.players.byId(ranked.id);
         entries.push_back(Value::object(

@@ -28,6 +28,11 @@ constexpr RewardTier REWARD_TIERS[] = {
     {.period = MONTH, .lastRank = 50, .silver = 60000, .medals = 300, .card = Card::MA_CHAO},
     {.period = MONTH, .lastRank = ANY_RANK, .silver = 30000, .medals = 200, .card = Card::HARPIST}};
 
+int firstDayOf(const Server& server, Period period) {
+    const int day = dayStartingAtFour(server);
+    return day - (period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period]);
+}
+
 }  // namespace
 
 std::vector<const RewardTier*> tiersOf(Period period) {
@@ -47,10 +52,12 @@ int periodNumber(const Server& server, Period period) {
     return period == WEEK ? weekStartingAtFour(server) : dayStartingAtFour(server) / DAYS_PER_PERIOD[period];
 }
 
+int periodStart(const Server& server, Period period) {
+    return momentAt(firstDayOf(server, period), FOUR_O_CLOCK_MINUTE);
+}
+
 int periodEnd(const Server& server, Period period) {
-    const int day = dayStartingAtFour(server),
-              daysPassed = period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period];
-    return momentAt(day - daysPassed + DAYS_PER_PERIOD[period], FOUR_O_CLOCK_MINUTE);
+    return momentAt(firstDayOf(server, period) + DAYS_PER_PERIOD[period], FOUR_O_CLOCK_MINUTE);
 }
 
 }  // namespace localserver

@@ -30,7 +30,8 @@ const RewardTier& tierFor(Period period, int rank);
 
 /// The number of the present day, week or month, which tells whether a new one has begun.
 int periodNumber(const Server& server, Period period);
-/// The end of the present period, in seconds since 1970.
+/// The beginning and the end of the present period, in seconds since 1970.
+int periodStart(const Server& server, Period period);
 int periodEnd(const Server& server, Period period);
 
 }  // namespace localserver

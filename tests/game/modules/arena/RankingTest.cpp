@@ -4,6 +4,7 @@
 #include "game/net/cmd/ArenaCmd.h"
 #include "kit/PickerList.h"
 #include "kit/PopUps.h"
+#include "localserver/Calendar.h"
 #include "localserver/player/Mailbox.h"
 
 using namespace game;
@@ -112,6 +113,22 @@ TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
     merits.recordVisit();
     EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 540);
+}
+
+TEST(ArenaRankings, EverybodyBeginsANewMonthWithoutMerit) {
+    InArena game;
+    game.merits().recordFight(RankListVO::SINGLES, true);
+    const auto bestMerit = [&] {
+        return localserver::standings(game.server(), RankListVO::SINGLES).front()["merit"].toInt();
+    };
+    game.server().switches.clockShiftSeconds +=
+        periodEnd(game.server(), localserver::MONTH) - localserver::secondsNow(game.server()) - 60;
+    EXPECT_GT(bestMerit(), 300);
+    game.server().switches.clockShiftSeconds += 120;
+    game.merits().recordVisit();
+    EXPECT_EQ(bestMerit(), 0);
+    game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
+    EXPECT_GT(bestMerit(), 300);
 }
 
 TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
