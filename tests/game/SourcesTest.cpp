@@ -138,3 +138,25 @@ TEST_F(Sources, SellNothingThatDoesNotExist) {
     }
     EXPECT_EQ(mistakes, std::set<std::string>());
 }
+
+// The guide calls the divination the main way to get spells.
+TEST_F(Sources, NameTheDivinationForEverySpellThatItBrings) {
+    constexpr int DRAWS_BEFORE_COLLECTING = 50, COLLECTIONS = 40;
+    std::set<std::string> spells;
+    for (const int career : {51, 52, 53}) {
+        player->set("career_id", career);
+        for (int draw = 0; draw < COLLECTIONS * DRAWS_BEFORE_COLLECTING; ++draw) {
+            player->set("silver", 10000);
+            const Value reward = sendRequest(AstrologyCmd::DIVINE_DEAL)["resultVO"];
+            if (draw % DRAWS_BEFORE_COLLECTING == 0)
+                sendRequest(AstrologyCmd::GET_DIVINE_AWARD);
+            if (reward["type"].text() != "card")
+                continue;
+            if (const auto card = DataManager::getCardByID(reward["id"].toInt()); card->isSkill) {
+                spells.insert(card->name);
+                EXPECT_EQ(std::ranges::count(card->source, "占星"), 1) << card->name;
+            }
+        }
+    }
+    EXPECT_GE(spells.size(), 9U);
+}
