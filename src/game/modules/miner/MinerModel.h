@@ -17,8 +17,7 @@ public:
     Ref<MinerData> minerData;
 
 private:
-    /// Handles a reply that contains the state of the mine.
-    void onState(const Reply& reply);
+    void onHired(const Reply& reply);
 };
 
 }  // namespace game::miner

@@ -6,8 +6,8 @@
 // - "athleticsBuyVipNumResult" when the reply to the purchase of another fight has updated `athleticsData`
 // - "athleticSeeCardResult" when the deck of another player has arrived
 // - "bAttlefieidSeeResult" when the reports have arrived
-// - "updateSumScore" when the player has gained honour
-// - "updateSumScore" and "closeComfirm" after every purchase, even if it has failed
+// - "updateSumScore" when the player has gained honour, and after every purchase
+// - "closeComfirm" after every purchase, even if it has failed
 // - "openNormalArena" with the ActionResult that says whether the encounters are open
 // For the defence it raises:
 // - "openDefendKitResult" with {kid}, the id of the defence deck
