@@ -1,6 +1,8 @@
 #include "engine/io/Files.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -33,6 +35,38 @@ std::string dataFolder() {
 bool logFailure(const std::string& action, const std::string& reason) {
     log("Can't " + action + ": " + reason);
     return false;
+}
+
+// This part of a file's name marks a temporary file. The process id and a number follow.
+constexpr const char* TEMPORARY_MARK = ".part";
+
+/// An open file or folder. It is closed at the end, which also ends its lock.
+class OpenFile {
+public:
+    explicit OpenFile(const fs::path& path) : file(open(path.c_str(), O_RDONLY | O_CLOEXEC)) {}
+    ~OpenFile() {
+        if (file >= 0)
+            close(file);
+    }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+
+    /// `mode` is LOCK_EX, or LOCK_EX | LOCK_NB if the function must not wait. Returns false if it fails.
+    bool lock(int mode) const { return flock(file, mode) == 0; }
+
+private:
+    const int file;
+};
+
+// Deletes the temporary files of programs that were killed while they wrote. All others are locked.
+void deleteOldTemporaryFiles(const fs::path& folder) {
+    std::error_code error;
+    for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        const std::string name = entry->path().filename().string();
+        if (name.starts_with('.') && name.find(TEMPORARY_MARK) != std::string::npos &&
+            OpenFile(entry->path()).lock(LOCK_EX | LOCK_NB))
+            std::remove(entry->path().c_str());
+    }
 }
 
 }  // namespace
@@ -162,17 +196,22 @@ FileWriter::FileWriter(const Folder& folder, std::string_view name)
         logFailure("write " + std::string(name), "no place for it");
         return;
     }
+    const fs::path path = targetPath, parent = path.parent_path();
+    std::error_code ignored;
+    fs::create_directories(parent, ignored);
+    // While the folder is locked, no other program can delete the new file before it is locked too.
+    const OpenFile openFolder(parent);
+    openFolder.lock(LOCK_EX);
+    deleteOldTemporaryFiles(parent);
     // The name begins with a dot, which hides the file, and is different for each writer.
     static std::atomic<int> writerCount = 0;
-    const fs::path path = targetPath;
-    temporaryPath = path.parent_path() / ("." + path.filename().string() + ".part" +
-                                          std::to_string(getpid()) + "-" + std::to_string(++writerCount));
-    std::error_code ignored;
-    fs::create_directories(path.parent_path(), ignored);
-    fs::remove(temporaryPath, ignored);
+    temporaryPath = parent / ("." + path.filename().string() + TEMPORARY_MARK + std::to_string(getpid()) +
+                              "-" + std::to_string(++writerCount));
     file = std::fopen(temporaryPath.c_str(), "wbx");
     if (!file)
         fail();
+    else
+        flock(fileno(file), LOCK_EX);
 }
 
 FileWriter::~FileWriter() {
@@ -192,11 +231,12 @@ bool FileWriter::finish() {
     if (!file)
         return false;
     // Make sure that the content is on the disk before the file gets its name. Otherwise the file could be
-    // empty after a power failure.
-    if (std::fflush(file) != 0 || fsync(fileno(file)) != 0)
+    // empty after a power failure. Close it last, because this ends its lock.
+    if (std::fflush(file) != 0 || fsync(fileno(file)) != 0 ||
+        std::rename(temporaryPath.c_str(), targetPath.c_str()) != 0)
         return fail();
-    const bool isClosed = std::fclose(std::exchange(file, nullptr)) == 0;
-    return (isClosed && std::rename(temporaryPath.c_str(), targetPath.c_str()) == 0) || fail();
+    std::fclose(std::exchange(file, nullptr));
+    return true;
 }
 
 bool FileWriter::fail() {

@@ -65,6 +65,24 @@ TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
     EXPECT_EQ(content("pack.zip"), "old");
 }
 
+TEST_F(Files, TheTemporaryFileOfAKilledProgramIsDeletedWithTheNextWrite) {
+    const auto hiddenFiles = [&] {
+        std::vector<std::string> names;
+        for (const auto& entry : std::filesystem::directory_iterator(folder.path() + "/packs"))
+            if (const std::string name = entry.path().filename().string(); name.starts_with('.'))
+                names.push_back(name.substr(0, name.find(".part")));
+        std::ranges::sort(names);
+        return names;
+    };
+    folder.write("packs/.secret", "x");
+    folder.write("packs/.killed.zip.part12345-1", "half");
+    FileWriter writer(folder, "packs/running.zip");
+    EXPECT_TRUE(folder.write("packs/a.xml", "a"));
+    EXPECT_EQ(hiddenFiles(), (std::vector<std::string>{".running.zip", ".secret"}));
+    EXPECT_TRUE(writer.finish());
+    EXPECT_TRUE(folder.exists("packs/running.zip"));
+}
+
 TEST_F(Files, NoNameLeadsOutOfTheFolder) {
     const std::string outside = folder.path() + "-outside";
     std::ofstream(outside) << "outside";
