@@ -116,7 +116,7 @@ public:
 
     Value sendCaravan() {
         refuseIf(caravansLeftToday() <= 0, "今日委派次数已用完");
-        refuseIf(caravans.size() >= TradeStateData::MAX_CARAVANS, "最多同时委派十支车队");
+        refuseIfRoadIsFull();
         addToField(todayData, "sent");
         addToField(savedData, "score", KINDS_BY_QUALITY[quality() - 1].points);
         caravans.append({{"quality", quality()}, {"arrivesAt", secondsNow(server) + tripSeconds(quality())}});
@@ -149,6 +149,7 @@ public:
     }
 
     Value buyAnotherTrip() {
+        refuseIfRoadIsFull();
         player.pay("gold", priceOfAnotherTrip());
         addToField(todayData, "bought");
         return caravansReply();
@@ -183,6 +184,9 @@ public:
     bool hasArrivedCaravans() const { return travellingCount() < std::ssize(caravans); }
 
 private:
+    void refuseIfRoadIsFull() const {
+        refuseIf(caravans.size() >= TradeStateData::MAX_CARAVANS, "最多同时委派十支车队");
+    }
     static int tripSeconds(int quality) { return KINDS_BY_QUALITY[quality - 1].minutes * 60; }
     static Value caravanRow(int quality, int secondsLeft) {
         return {{"status", secondsLeft > 0 ? TradeCarData::TRAVELLING : TradeCarData::ARRIVED},

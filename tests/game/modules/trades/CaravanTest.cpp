@@ -9,6 +9,7 @@
 #include "game/records/trade/TradeStateData.h"
 #include "kit/List.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/DailyData.h"
 #include "localserver/player/ItemUses.h"
 
 using namespace game;
@@ -176,6 +177,24 @@ TEST_F(Caravan, CaravansPerDayAreLimitedAndTheirRewardsWaitOvernight) {
     closeMessages();
     tapAndWait("toCaravans");
     EXPECT_TRUE(waitForText("当前委派点数: 5"));
+}
+
+TEST_F(Caravan, WithTenCaravansOnTheRoadThePlayerCannotPayForAnother) {
+    localserver::ownToday(server(), player(), "caravans").set("bought", 6);
+    openFeature("trade");
+    for (int sent = 0; sent < 10; ++sent) {
+        sendCaravan(6);
+        closeMessages();
+    }
+    EXPECT_TRUE(isReadable("今日剩余委派次数: 0"));
+    tapAndWait("addTrade");
+    EXPECT_TRUE(isReadable("最多同时委派十支车队"));
+    EXPECT_FALSE(isReadable("确定要购买吗"));
+    closeMessages();
+    passLongTime(1803);
+    closeMessages();
+    tapAndWait("addTrade");
+    EXPECT_TRUE(isReadable("确定要购买吗"));
 }
 
 TEST_F(Caravan, TheLightRunsOverTheGradesAndStopsOnTheNewOne) {

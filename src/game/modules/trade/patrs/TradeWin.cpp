@@ -89,10 +89,8 @@ void TradeWin::addInformation() {
     add(picture("copy/light-line", "modulesUI"), 34, 564, 446);
     pointsLabel = add(label(18, Ink::PLAIN), 38, 579);
     dispatchesLabel = add(label(18, Ink::PLAIN), 234, 579);
-    btnAddDispatch = add(button(CustomButton::ADD), 434, 571, 42, 42)->onTap(this, [this] {
-        confirmPurchase("addTrade", "tarde_zengjia", data->add_consume, "tarde_quedinggoumai",
-                        "tarde_goumai");
-    });
+    btnAddDispatch =
+        add(button(CustomButton::ADD), 434, 571, 42, 42)->onTap(this, &TradeWin::confirmAnotherTrip);
     btnAddDispatch->setName("addTrade");
     btnAddDispatch->setVisible(false);
 }
@@ -230,6 +228,15 @@ void TradeWin::confirmStart() {
     tradePopup_->show(text("trade_quedingpaiqian"), gradeName(), text("tarde_jinxing"), text("tarde_queding"),
                       "start", false);
     dispatch("ShowTradePopup");
+}
+
+void TradeWin::confirmAnotherTrip() {
+    // The player couldn't send another caravan now, and what he buys is lost at midnight.
+    if (data->car_list.size() >= TradeStateData::MAX_CARAVANS)
+        CustomAlert::show(text("trade_zuiduo"));
+    else
+        confirmPurchase("addTrade", "tarde_zengjia", data->add_consume, "tarde_quedinggoumai",
+                        "tarde_goumai");
 }
 
 void TradeWin::confirmSummon() {

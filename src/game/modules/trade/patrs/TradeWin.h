@@ -53,6 +53,8 @@ private:
     std::string gradeName() const;
     void onArrival();
     void confirmStart();
+    /// Asks the player whether he wants to pay for sending one more caravan today.
+    void confirmAnotherTrip();
     /// Asks the player whether he wants to buy a caravan of the highest grade for gold.
     void confirmSummon();
     void confirmPurchase(const char* event, const char* descriptionKey, const Value& price,
