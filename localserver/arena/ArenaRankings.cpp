@@ -87,7 +87,7 @@ Value rewardsForRank(Server& server, Player& player) {
     const Merits merits(server, player);
     const int merit = merits.meritIn(merits.bestRanking()), rank = merits.rankIn(merits.bestRanking());
     refuseIf(!merits.expectsReward(DAY) && !merits.expectsReward(WEEK) && !merits.expectsReward(MONTH), "");
-    Value lists = {{"score", merit}, {"myRank", rank}};
+    Value lists = {{"score", merit * SHOWN_MERIT_FACTOR}, {"myRank", rank}};
     // The numbers of the periods for which the next better rank brings more.
     std::string periodsToHighlight;
     for (int period = DAY; period < PERIOD_COUNT; ++period) {

@@ -222,17 +222,17 @@ void Merits::startNewMonth(int endedMonth) {
 }
 
 void Merits::recordVisit() {
-    constexpr int MIN_SHRINKING_MERIT = 500, MIN_DAYS_AWAY = 7;
+    constexpr int MIN_SHRINKING_MERIT = 500 / SHOWN_MERIT_FACTOR, MIN_SECONDS_AWAY = 7 * 24 * 60 * 60;
     rewardEndedPeriods();
-    const int thisDay = periodNumber(server, DAY), lastVisit = own["seen"].toInt();
-    for (const char* field : {"merit1", "merit2"})
-        if (lastVisit != 0 && thisDay - lastVisit >= MIN_DAYS_AWAY &&
-            own[field].toInt() >= MIN_SHRINKING_MERIT)
-            own.set(field, own[field].toInt() * 9 / 10);
-    own.set("seen", thisDay);
+    const int lastVisit = own["seenAt"].toInt();
+    for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS})
+        if (lastVisit != 0 && secondsNow(server) - lastVisit >= MIN_SECONDS_AWAY &&
+            meritIn(ranking) >= MIN_SHRINKING_MERIT)
+            changeMerit(ranking, -meritIn(ranking) / 10);
+    own.set("seenAt", secondsNow(server));
     // The daily reward needs no fight. The field keeps its name because players' files contain it.
     if (hasMerit())
-        own.set("foughtInday", thisDay);
+        own.set("foughtInday", periodNumber(server, DAY));
 }
 
 std::vector<Value> standings(Server& server, Merits::Ranking ranking) {

@@ -13,6 +13,9 @@ constexpr int FIGHTS_FOR_WEEKLY_REWARD = 5;
 /// In one day, only this number of victories over the same player brings merit.
 constexpr int MAX_MERIT_VICTORIES_PER_OPPONENT = 3;
 
+/// The arena's room, and all sentences about merit, contain the saved merit multiplied by this factor.
+constexpr int SHOWN_MERIT_FACTOR = 10;
+
 /// The merit and the fights of one player in the encounter arena.
 class Merits {
 public:

@@ -105,14 +105,28 @@ TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     merits.rewardEndedPeriods();
     EXPECT_NE(localserver::Mailbox(game.player()).letters()[0]["text"].toText().find("第1名"),
               std::string::npos);
+}
 
-    game.player().own("arena").set("merit1", 600);
-    game.player().own("arena").set("foughtInmon", 0);
-    merits.recordVisit();
-    EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 600);
-    game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
-    merits.recordVisit();
-    EXPECT_EQ(merits.meritIn(RankListVO::SINGLES), 540);
+TEST(ArenaRankings, AfterAWeekAwayAPlayerLosesATenthOfAMeritOfFiveHundred) {
+    InArena game;
+    const auto returnAfterDays = [&](double days) {
+        game.server().switches.clockShiftSeconds += days * 24 * 60 * 60;
+        game.merits().recordVisit();
+    };
+    game.player().own("arena").set("merit1", 50);
+    game.player().own("arena").set("merit2", 49);
+    game.merits().recordVisit();
+    returnAfterDays(6.9);
+    game.makeRoom();
+    EXPECT_TRUE(game.isReadable("我的战功：500"));
+    game.tapAndWait("question");
+    EXPECT_TRUE(game.isReadable("主公战功若达到500，如果累计一周不上线"));
+    game.tap(Point{480, 320});
+    game.leaveRoom();
+    returnAfterDays(7);
+    game.makeRoom();
+    EXPECT_TRUE(game.isReadable("我的战功：450"));
+    EXPECT_EQ(game.merits().meritIn(RankListVO::PAIRS), 49);
 }
 
 TEST(ArenaRankings, EverybodyBeginsANewMonthWithoutMerit) {
@@ -163,6 +177,8 @@ TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     game.tapAndWait("竞技奖励");
     game.passSeconds(1);
     EXPECT_FALSE(game.isReadable("暂无奖励"));
+    EXPECT_TRUE(game.isReadable("您当前的竞技战功为" + coloured("#AEFF00", "400")))
+        << "the page must show the same merit as the room";
     game.save("arena-goals");
     game.tapAndWait("奖励列表");
     game.passSeconds(1);

@@ -117,8 +117,7 @@ void ArenaPersonalGoals::showAwards(Event& event) {
         for (const auto& [awards, note] : half.notes)
             note->setVisible(awards->isEmpty());
     nextHalf.heading->setText(
-        text("arena_personalRightDesc",
-             coloured("#AEFF00", std::to_string(std::max(1, event.data["score"].toInt())))));
+        text("arena_personalRightDesc", coloured("#AEFF00", std::to_string(event.data["score"].toInt()))));
     for (const char row : event.data["light"].toText())
         if (row >= '1' && row <= '3')
             for (int mark = 0; mark < 2; ++mark)
