@@ -6,6 +6,24 @@
 using namespace game;
 using namespace game::rankArena;
 
+TEST_F(OnTheLadder, TheLeaderboardsAreRenewedAtFourInTheMorning) {
+    const auto isSilverShown = [this](const char* silver) {
+        ModuleManager::openByName("rank", false);
+        tapAndWait("财富排行");
+        const bool isShown = isReadable(silver);
+        tapAndWait("close");
+        return isShown;
+    };
+    player().set("silver", 31415);
+    EXPECT_TRUE(isSilverShown("31415")) << "a new player must find himself at once";
+    player().set("silver", 27182);
+    EXPECT_FALSE(isSilverShown("27182"));
+    server().switches.setTimeOfDay(27 * 60 + 59);
+    EXPECT_FALSE(isSilverShown("27182"));
+    server().switches.setTimeOfDay(28 * 60);
+    EXPECT_TRUE(isSilverShown("27182"));
+}
+
 TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     player().userData().set("level", 79);
     tap("更多");
@@ -26,6 +44,8 @@ TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     tapAndWait("积分排行");
     save("leaderboard-points");
     EXPECT_FALSE(isReadable("您的排名"));
+    tapAndWait("军团排行");
+    EXPECT_TRUE(isReadable("您的排名：" + coloured(0x5AC8FF, "无"))) << "the player has no guild";
     tapAndWait("close");
 
     // The server may send more categories than tables, and rows that are too short.

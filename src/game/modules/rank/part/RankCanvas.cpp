@@ -1,5 +1,6 @@
 #include "game/modules/rank/part/RankCanvas.h"
 
+#include "engine/text/Characters.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
@@ -119,8 +120,9 @@ void RankCanvas::showMyRank() {
     const auto caption = [&](int column) {
         return columnNames[column].toText().empty() ? "" : columnNames[column].toText() + ":";
     };
-    const int rank = values[0].toInt(), rate = values[2].toInt();
-    addText(20, text("myRank"), rank ? std::to_string(rank) : "100+");
+    const std::string rank = values[0].toText();
+    const int rate = values[2].toInt();
+    addText(20, text("myRank"), rank.empty() || rank == "0" ? "100+" : escaped(rank));
     addText(240, caption(2), values[1].toText());
     addText(430, caption(3), rate ? std::to_string(rate) + "%" : "");
 }
