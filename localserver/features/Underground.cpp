@@ -269,11 +269,14 @@ private:
             return "本层已经没有宝物了";
         if (lastCell < 0)
             return "";
-        constexpr const char* DIRECTIONS[] = {"正东", "东南", "正南", "西南", "正西", "西北", "正北", "东北"};
-        const double angle = std::atan2(treasure / FLOOR_COLUMNS - lastCell / FLOOR_COLUMNS,
-                                        treasure % FLOOR_COLUMNS - lastCell % FLOOR_COLUMNS);
-        const int direction = static_cast<int>(std::lround(angle / (M_PI / 4)) + 8) % 8;
-        return std::string("宝物就在") + DIRECTIONS[direction] + "方向";
+        // "正东" means exactly east, in the same row. A treasure anywhere between north and east is in the
+        // north-east.
+        constexpr const char* DIRECTIONS[3][3] = {
+            {"西北", "正北", "东北"}, {"正西", "", "正东"}, {"西南", "正南", "东南"}};
+        const auto signOf = [](int difference) { return (difference > 0) - (difference < 0); };
+        const int down = signOf(treasure / FLOOR_COLUMNS - lastCell / FLOOR_COLUMNS),
+                  right = signOf(treasure % FLOOR_COLUMNS - lastCell % FLOOR_COLUMNS);
+        return std::string("宝物就在") + DIRECTIONS[1 + down][1 + right] + "方向";
     }
 
     Player& player;

@@ -260,11 +260,16 @@ void DownCityView::removeStone() {
 
 // Digging ---------------------------------------------------------------------------------------------------
 
-void DownCityView::dig(Event& event) {
-    if (model()->noneAward || model()->digTimes <= 0) {
+bool DownCityView::canDigOrShowReason() const {
+    const bool canDig = !model()->noneAward && model()->digTimes > 0;
+    if (!canDig)
         CustomAlert::show(text(model()->noneAward ? "downCity_bencengyiwakong" : "downCity_cishuyongwan"));
+    return canDig;
+}
+
+void DownCityView::dig(Event& event) {
+    if (!canDigOrShowReason())
         return;
-    }
     nowID = event.data["id"].toInt();
     if (nowID + 1 == model()->hintPos)
         hintMarker->setVisible(false);
@@ -307,7 +312,7 @@ bool DownCityView::hasFloorOrRequestsIt() {
 void DownCityView::confirmHintPurchase() {
     if (model()->hintPos != 0)
         CustomAlert::show(text("downCity_qingxianwachu"));
-    else if (hasFloorOrRequestsIt())
+    else if (hasFloorOrRequestsIt() && canDigOrShowReason())
         DownCityHintWin::show(model()->hintPrice(), this, [this] { dispatch("onClickHintOK"); });
 }
 

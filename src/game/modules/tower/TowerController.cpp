@@ -27,6 +27,10 @@ void TowerController::confirmNewEnemies() {
     const auto prices = model()->nowTowerResetGold;
     if (!prices)
         return model()->request("openBattleTower");
+    if (model()->babelTowerInfoVO->is_top == 1) {
+        CustomAlert::show(text("tower_toTop"));
+        return;
+    }
     CustomAlert::confirm(text("tower_alert4") + std::to_string(prices->npc_need_gold) + text("pay_hongzuan"),
                          this, [this] { model()->request("resetTowerNPC"); });
 }

@@ -73,6 +73,8 @@ TEST(Tower, CanBeClimbedFromTheFirstFloorToTheTop) {
     EXPECT_EQ(game.wonFloorsPerPage(), "5555555555");
     EXPECT_FALSE(game.isEnabled("startFight"));
     game.save("tower-top");
+    game.tapAndWait("强制刷新");
+    EXPECT_FALSE(game.isReadable("重置NPC需要消耗")) << "there are no more enemies that could be replaced";
 }
 
 TEST(Tower, ABossLetsThePlayerTurnOverAllAnnouncedRewardsForFree) {

@@ -93,6 +93,31 @@ TEST_F(Underground, AfterFindingTheTreasuresThePlayerCanGoToTheNextFloor) {
     EXPECT_TRUE(isReadable("第一名"));
 }
 
+TEST_F(Underground, TheHintNamesTheExactDirectionAndIsOnlySoldWhileSomethingIsHidden) {
+    setMoney(100, 0);
+    openWindow();
+    constexpr int TREASURE = 30;
+    for (Value cell : todaysData()["cells"])
+        cell.set("bt", Cell::EMPTY);
+    todaysData()["cells"][TREASURE - 1].set("bt", Cell::KEY);
+    closeWindow();
+    openWindow();
+    for (const auto& [dugCell, direction] : {std::pair(TREASURE + 3, "正西"),
+                                             {TREASURE + 12 + 3, "西北"},
+                                             {TREASURE + 24, "正北"},
+                                             {TREASURE + 24 - 1, "东北"},
+                                             {TREASURE - 12 - 4, "东南"},
+                                             {TREASURE - 24, "正南"}}) {
+        digAt(dugCell);
+        EXPECT_TRUE(isReadable(std::string("宝物就在") + direction + "方向")) << dugCell;
+    }
+    digAt(TREASURE);
+    tapAndWait("确定");
+    tapAndWait("hint");
+    EXPECT_TRUE(isReadable("本层已挖空，请到下一层！"));
+    EXPECT_FALSE(isReadable("确定要购买吗"));
+}
+
 TEST_F(Underground, ABoughtHintStaysValidUntilItsCellIsOpened) {
     setMoney(100, 0);
     openWindow();
