@@ -344,7 +344,7 @@ private:
         }
         sendLetters(
             server, player,
-            {.title = "地下王城排行奖励", .text = "恭喜你在地下王城的周排行中获得" + row->rank + "！"},
+            {.title = "地下王陵排行奖励", .text = "恭喜你在地下王陵的周排行中获得" + row->rank + "！"},
             items);
     }
 

@@ -35,7 +35,7 @@ struct AdventureFlag {
 };
 
 struct Adventure {
-    /// The name of the icon.
+    /// The name of the icon. The caption that players read is part of the picture, and can be different.
     FeatureName name;
     /// The module that the icon opens.
     const char* feature;

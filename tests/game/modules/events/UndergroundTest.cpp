@@ -209,7 +209,7 @@ TEST_F(Underground, TheTenBestPlayersOfAWeekGetARewardByMail) {
     player().own("underground").set("floors", 1000);
     returnAfter(7 * 24);
     ASSERT_FALSE(localserver::Mailbox(player()).letters().isEmpty());
-    EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "地下王城排行奖励");
+    EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "地下王陵排行奖励");
     EXPECT_EQ(player().own("underground")["floors"].toInt(), 0);
 }
 
