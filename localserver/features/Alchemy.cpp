@@ -20,7 +20,6 @@ namespace {
 
 // The probability that an upgrade also brings a part of the experience for the next upgrade.
 constexpr double CRITICAL_UPGRADE_CHANCE = 0.15;
-constexpr const char* NOT_OWNED_MESSAGE = "卡牌数量不足";
 
 int experiencePoolOf(Player& player) {
     return player.own("alchemy")["pool"].toInt();
@@ -47,10 +46,11 @@ Value findCardEntry(Player& player, std::string_view field, int value) {
 
 // Decomposing -----------------------------------------------------------------------------------------------
 
-void refuseUnlessDecomposable(const Value& entry, int copies) {
-    refuseIf(copies < 1 || copies > entry["num"].toInt(), NOT_OWNED_MESSAGE);
+void refuseUnlessDecomposable(Player& player, int card, int copies) {
+    refuseUnlessOwned(player, card, copies);
+    const Value entry = findCardEntry(player, "cid", card);
     refuseIf(entry["locked"].toBool(), "此卡牌已经锁定，无法进行分解");
-    refuseIf(game::isMaterialCard(entry["cid"].toInt()), "材料卡无法进行分解");
+    refuseIf(game::isMaterialCard(card), "材料卡无法进行分解");
 }
 
 // Gives the materials that decomposed cards bring besides experience. All units bring soul dust; those of a
@@ -73,12 +73,12 @@ Value decompose(Player& player, const Value& request) {
     std::map<int, int> copiesByCard;
     for (const std::string& piece : split(request["card_str"].toText(), '|')) {
         const std::vector<std::string> parts = split(piece, ',');
-        refuseIf(parts.size() != 2 ||
+        refuseIf(parts.size() != 2 || Value(parts[1]).toInt() < 1 ||
                      !copiesByCard.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second,
                  "请选择要分解的卡牌");
     }
     for (const auto& [card, copies] : copiesByCard)
-        refuseUnlessDecomposable(findCardEntry(player, "cid", card), copies);
+        refuseUnlessDecomposable(player, card, copies);
     int experience = 0;
     for (const auto& [card, copies] : copiesByCard) {
         experience += upgradeDataOf(card)->add_exp * copies;
@@ -136,7 +136,7 @@ Value upgradeInfoOf(Player& player, int card) {
 }
 
 void refuseUnlessUpgradable(Player& player, int card) {
-    refuseIf(player.cardCount(card) < 1, NOT_OWNED_MESSAGE);
+    refuseUnlessOwned(player, card);
     refuseIf(upgradeDataOf(card)->next_cid == 0, "该卡牌不能升级");
 }
 

@@ -18,12 +18,12 @@ namespace {
 constexpr int RESTORING_PRICE = 50;
 
 // What it costs to awaken a card: two kinds of tokens, honour and silver. The tokens are cards, too.
-// `newCard` is the awakened card, or 0 if the card can't be awakened.
 struct Awakening {
     struct Token {
         int card, number;
     };
 
+    /// The awakened card.
     int newCard = 0;
     Token tokens[2];
     int honour = 0, silver = 0;
@@ -51,14 +51,27 @@ int otherFormOf(int id, std::string_view form) {
     return 0;
 }
 
-Awakening awakeningOf(int id) {
+// Refuses the request if the card can't be awakened, or if the player does not own it.
+Awakening awakeningOf(Player& player, int id) {
+    const int newCard = otherFormOf(id, game::CardItemData::IS_WAKE_UP);
+    refuseIf(newCard == 0, "该卡牌不能激怒");
+    refuseUnlessOwned(player, id);
     const auto card = cardDataOf(id);
     const bool isHero = card->isHero() == game::CardItemData::IS_HERO;
-    return {.newCard = otherFormOf(id, game::CardItemData::IS_WAKE_UP),
+    return {.newCard = newCard,
             .tokens = {{isHero ? Card::GOLD_TOKEN : Card::COPPER_TOKEN, card->lv},
                        {isHero ? Card::JADE_TOKEN : Card::SILVER_TOKEN, std::max(1, card->lv - 2)}},
             .honour = 2000 * card->lv,
             .silver = 20000 * card->lv};
+}
+
+// Returns the normal form of an awakened card. Refuses the request if there is none, or if the player does not
+// own the card.
+int normalFormOf(Player& player, int card) {
+    const int normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
+    refuseIf(normalForm == 0, "该卡牌不能复原");
+    refuseUnlessOwned(player, card);
+    return normalForm;
 }
 
 Value amountObject(int amount) {
@@ -66,8 +79,7 @@ Value amountObject(int amount) {
 }
 
 Value previewAwakening(Player& player, int card) {
-    const Awakening awakening = awakeningOf(card);
-    refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
+    const Awakening awakening = awakeningOf(player, card);
     Value needs = Value::array();
     for (const auto& [token, number] : awakening.tokens)
         needs.append({{"cid", token}, {"num", number}});
@@ -80,8 +92,7 @@ Value previewAwakening(Player& player, int card) {
 
 Value awaken(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
-    const Awakening awakening = awakeningOf(card);
-    refuseIf(player.cardCount(card) < 1 || awakening.newCard == 0, "该卡牌不能激怒");
+    const Awakening awakening = awakeningOf(player, card);
     for (const auto& [token, number] : awakening.tokens)
         refuseIf(player.cardCount(token) < number, "材料卡不足");
     refuseIf(player.number("sum_score") < awakening.honour, notEnough("sum_score"));
@@ -95,15 +106,13 @@ Value awaken(Player& player, const Value& request) {
 }
 
 Value previewRestoring(Player& player, const Value& request) {
-    const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    refuseIf(player.cardCount(card) < 1 || normalForm == 0, "该卡牌不能复原");
+    const int card = request["cid"].toInt(), normalForm = normalFormOf(player, card);
     return successReply({{"ncid", normalForm},
                          {"needDataVO", Value::array({Value::array({amountObject(RESTORING_PRICE)})})}});
 }
 
 Value restore(Player& player, const Value& request) {
-    const int card = request["cid"].toInt(), normalForm = otherFormOf(card, game::CardItemData::NO_WAKE_UP);
-    refuseIf(player.cardCount(card) < 1 || normalForm == 0, "该卡牌不能复原");
+    const int card = request["cid"].toInt(), normalForm = normalFormOf(player, card);
     player.pay("gold", RESTORING_PRICE);
     exchangeCard(player, card, normalForm);
     return successReply({{"ncid", normalForm}});

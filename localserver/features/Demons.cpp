@@ -15,11 +15,13 @@ using game::DataManager;
 
 namespace {
 
-// Returns what it takes to make a demon from this card. Returns null if that is impossible, or if the player
-// does not own the card.
+// Returns what it takes to make a demon from this card. Refuses the request if that is impossible, or if the
+// player does not own the card.
 Ref<game::MagicCardData> recipeFor(Player& player, int card) {
     const auto found = DataManager::magicCardMap.find(card);
-    return found != DataManager::magicCardMap.end() && player.cardCount(card) > 0 ? found->second : nullptr;
+    refuseIf(found == DataManager::magicCardMap.end(), "该卡牌不能魔化");
+    refuseUnlessOwned(player, card);
+    return found->second;
 }
 
 // Returns the id of the first card with this kind of unit, or 0.
@@ -32,7 +34,6 @@ int firstCardOfKind(int unitKind) {
 
 Value recipeReply(Player& player, int card) {
     const auto recipe = recipeFor(player, card);
-    refuseIf(!recipe, "该卡牌不能魔化");
     const Bag bag(player);
     Value sampleCards = Value::array(), materials = Value::array(), ownedMaterials = Value::array();
     sampleCards.append(firstCardOfKind(recipe->card_sub));
@@ -65,7 +66,7 @@ void refuseUnlessDemonizable(Player& player, const game::MagicCardData& recipe, 
                  rightCard->isSkill,
              "请选择正确的材料卡牌");
     for (const int card : {main, left, right})
-        refuseIf(player.cardCount(card) < (card == main) + (card == left) + (card == right), "卡牌数量不足");
+        refuseUnlessOwned(player, card, (card == main) + (card == left) + (card == right));
     refuseIf(isLocked(player, left) || isLocked(player, right), "材料卡牌已经锁定");
     const Bag bag(player);
     refuseIf(bag.count(recipe.item1) < recipe.item1_num || bag.count(recipe.item2) < recipe.item2_num,
@@ -77,7 +78,6 @@ void refuseUnlessDemonizable(Player& player, const game::MagicCardData& recipe, 
 Value demonize(Player& player, const Value& request) {
     const int main = request["cid"].toInt(), left = request["scid"].toInt(), right = request["mcid"].toInt();
     const auto recipe = recipeFor(player, main);
-    refuseIf(!recipe, "该卡牌不能魔化");
     refuseUnlessDemonizable(player, *recipe, main, left, right);
     Bag bag(player);
     bag.remove(recipe->item1, recipe->item1_num);

@@ -24,7 +24,8 @@ using game::RoleCmd;
 
 namespace {
 
-constexpr const char* NO_SUCH_ITEM_MESSAGE = "物品不存在";
+// For a client with an old list of the bag. The list is loaded again whenever the player opens the bag.
+constexpr const char* OUTDATED_BAG_MESSAGE = "背包已有变化，请重新打开";
 constexpr int SLOTS_PER_PURCHASE = 5;
 constexpr int CAREER_CHANGE_GOLD = 100;
 
@@ -83,7 +84,7 @@ Value wearItem(Player& player, const Value& request) {
     const Bag bag(player);
     Value piece = bag.find(request["tid"].toInt());
     const int slot = piece["equip_type"].toInt();
-    refuseIf(slot == 0 || slot != request["equip_type"].toInt() || isWorn(piece), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(slot == 0 || slot != request["equip_type"].toInt() || isWorn(piece), OUTDATED_BAG_MESSAGE);
     refuseIf(itemDataOf(piece)->use_level > player.number("level"), "等级不足，无法装备");
     if (Value previousPiece = bag.wornItem(slot); !previousPiece.isNone())
         previousPiece.set("is_on", 0);
@@ -95,7 +96,7 @@ Value wearItem(Player& player, const Value& request) {
 Value takeOffItem(Player& player, const Value& request) {
     const Bag bag(player);
     Value piece = bag.find(request["tid"].toInt());
-    refuseIf(!isWorn(piece), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(!isWorn(piece), OUTDATED_BAG_MESSAGE);
     refuseIf(bag.freeSlots() == 0, Bag::NO_SPACE_MESSAGE);
     piece.set("is_on", 0);
     return successReply({{"userInfo", generalInfoOf(player)}});
@@ -103,7 +104,7 @@ Value takeOffItem(Player& player, const Value& request) {
 
 Value sellItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
-    refuseIf(stack.isNone(), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(stack.isNone(), OUTDATED_BAG_MESSAGE);
     const int silver = Value(itemDataOf(stack)->sell_price * request["num"].toInt64()).toInt();
     Bag(player).removeFrom(stack, request["num"].toInt());
     player.add("silver", silver);
@@ -173,13 +174,13 @@ Value changeCareer(Player& player, const Value& request) {
 
 Value useBagItem(Player& player, const Value& request) {
     const Value stack = stackOf(player, request);
-    refuseIf(stack.isNone(), NO_SUCH_ITEM_MESSAGE);
+    refuseIf(stack.isNone(), OUTDATED_BAG_MESSAGE);
     return useItem(player, stack, request["num"].toInt());
 }
 
 Value repairWings(Player& player, const Value& request) {
     Value wings = Bag(player).find(request["tid"].toInt());
-    refuseIf(wings["equip_type"].toInt() != game::OwnedItem::WINGS, NO_SUCH_ITEM_MESSAGE);
+    refuseIf(wings["equip_type"].toInt() != game::OwnedItem::WINGS, OUTDATED_BAG_MESSAGE);
     const bool isLargeRepair = request["charge_type"].toInt() == RoleCmd::LARGE_REPAIR;
     player.pay("gold", isLargeRepair ? itemDataOf(wings)->repric2 : itemDataOf(wings)->repric1);
     wings.set("durable", wings["durable"].toInt() + (isLargeRepair ? 30 : 7));

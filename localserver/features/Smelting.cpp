@@ -145,7 +145,8 @@ private:
 // Makes a card from materials. If `is_full` is 1, the player pays gold for missing materials.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
-    refuseIf(!recipe || player.number("level") < recipe->open_level, "该卡牌不能熔炼");
+    refuseIf(!recipe, "该卡牌不能熔炼");
+    refuseIf(player.number("level") < recipe->open_level, "等级不够");
     const int savedPercent = privilege(player, &game::VipData::synthetize);
     Bag bag(player);
     std::map<int, int> usedMaterials;

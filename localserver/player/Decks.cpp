@@ -135,6 +135,10 @@ Value ownedCards(Player& player) {
     return list.isArray() ? list : Value::array();
 }
 
+void refuseUnlessOwned(Player& player, int card, int copies) {
+    refuseIf(player.cardCount(card) < copies, "卡牌数量不足");
+}
+
 int maxCardsOf(const Player& player, const Value& deck) {
     const int maxCards = purposeOf(deck["purpose"].text()).maxCards;
     return maxCards > 0 ? maxCards : maxCardsAtLevel(player);

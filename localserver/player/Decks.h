@@ -14,6 +14,8 @@ namespace localserver {
 /// Returns all cards of the player, in the order in which he got them: entries with `tid`, `cid`, `num` and
 /// `status`. In the entries of cards that he has locked, `locked` is 1.
 Value ownedCards(Player& player);
+/// Refuses the request if the player has fewer copies of the card.
+void refuseUnlessOwned(Player& player, int card, int copies = 1);
 /// Returns the maximum number of cards in this deck.
 int maxCardsOf(const Player& player, const Value& deck);
 

@@ -17,7 +17,8 @@ Value shopEntryOf(const Goods& goods) {
 }
 
 Value sell(Player& player, const Goods& goods, int number, const PayFunction& pay) {
-    refuseIf(number < 1 || number > MAX_GOODS_PER_PURCHASE, "请选择购买数量");
+    refuseIf(number < 1 || number > MAX_GOODS_PER_PURCHASE,
+             "一次可购买1至" + std::to_string(MAX_GOODS_PER_PURCHASE) + "件");
     refuseIf(goods.kind == ITEM && !Bag(player).hasSpaceFor(goods.id, number), Bag::NO_SPACE_MESSAGE);
     pay(number * goods.price);
     if (goods.kind == CARD)
