@@ -9,7 +9,9 @@
 
 #include "game/WholeGame.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/MagicCardData.h"
+#include "game/records/cardSchool/CardSchoolData.h"
 #include "game/records/common/CardData.h"
 #include "localserver/battle/AutomaticFight.h"
 #include "localserver/battle/Fighters.h"
@@ -108,6 +110,40 @@ TEST(Balance, ADemonWinsMoreOftenThanTheAwakenedForm) {
     }
     EXPECT_GE(totalFights, 45 * fights);
     EXPECT_GE(100 * totalVictories / totalFights, 56);
+}
+
+TEST(Balance, TheCardSchoolNamesCardsThatImproveADeck) {
+    constexpr int DECK_SIZE = 20;
+    struct {
+        int series;
+        std::vector<Card::Id> recommendedCards;
+    } const recommendations[] = {{2, {Card::ZHOU_YU, Card::LU_XUN}},
+                                 {3, {Card::HUA_TUO, Card::DA_QIAO}},
+                                 {4, {Card::GAO_SHUN, Card::ZHANG_LIAO}}};
+    WholeGame game;
+    game.enter();
+    const int fights = environmentNumber("FIGHTS", 10);
+    for (const auto& [series, recommendedCards] : recommendations) {
+        const auto& text = game::DataManager::cardSchoolMap.at(series)->cooperate;
+        const Value list = (*game.server().on.find(game::CardSetCmd::GET_SER_LIST))(
+            *game.server().players.all().front(), {{"ser_id", series}})["list"];
+        Fighter usual{.id = -1, .name = "usual", .hp = 160},
+            improved{.id = -2, .name = "improved", .hp = 160};
+        while (std::ssize(usual.deck) < DECK_SIZE)
+            for (const Value& entry : list)
+                usual.deck.insert(usual.deck.end(), entry["ser_num"].toInt(), entry["cid"].toInt());
+        improved.deck = usual.deck;
+        for (std::size_t i = 0; i < recommendedCards.size(); ++i) {
+            improved.deck[i] = recommendedCards[i];
+            EXPECT_NE(text.find(game::DataManager::getCardByID(recommendedCards[i])->name), text.npos)
+                << text;
+        }
+        int victories = 0;
+        for (int fight = 0; fight < fights; fight += 2)
+            victories += (runAutomaticFight(improved, usual, fight) == 1) +
+                         (runAutomaticFight(usual, improved, fight) == 2);
+        EXPECT_GT(2 * victories, fights) << text;
+    }
 }
 
 TEST(Balance, TheLastMissionOfEachChapterHasAnExampleReport) {
