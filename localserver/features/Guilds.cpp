@@ -145,14 +145,14 @@ void recordPresence(const Server& server, Player& player) {
     player.own("guild").set("lastOnline", secondsNow(server));
 }
 
-// Returns the value for CorpsMemberVO::onls. For a simulated player who is offline, the value depends only on
-// his id.
-int onlineStateOf(const Server& server, const Person& person) {
+// Returns the value for CorpsMemberVO::onls. A simulated player who is offline comes back every fifth day. But
+// the leader and the vice leaders come every day, because they decide about applicants and techs.
+int onlineStateOf(const Server& server, const Guild& guild, const Person& person) {
     constexpr int ONLINE = 1, OFFLINE = 2, OFFLINE_LONG = 6, DAY_SECONDS = 24 * 60 * 60;
     if (person.isOnline)
         return ONLINE;
     if (!person.realPlayer)
-        return OFFLINE + person.id / 4 % 5;
+        return guild.hasLeadingOffice(person.id) ? OFFLINE : OFFLINE + (today(server) + person.id / 4) % 5;
     const int lastOnline = person.realPlayer->savedData()["guild"]["lastOnline"].toInt();
     // Players' files from older servers don't contain this time.
     const int days = lastOnline ? (secondsNow(server) - lastOnline) / DAY_SECONDS : 0;
@@ -166,7 +166,7 @@ Value memberRow(const Server& server, const Guild& guild, const Value& member, c
             {"place_name", officeName(member["place"].toInt())},
             {"family_place", member["place"]},
             {"contribute", member["contribute"]},
-            {"onls", onlineStateOf(server, person)},
+            {"onls", onlineStateOf(server, guild, person)},
             {"voflag", canVote(guild, person.id) ? 1 : 0},
             {"votype", guild.get("vote")["type"].toInt()}};
 }
@@ -325,6 +325,7 @@ void invitePlayerToGuild(Server& server, Player& player, const Value& request) {
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
     refuseIf(receiver->realPlayer && receiver->realPlayer->number("level") < game::requiredLevel("军团"),
              "对方等级不足");
+    refuseIf(!receiver->isOnline, "对方不在线");
     if (receiver->realPlayer)
         return inviteToGuild(server, guild, *personById(server, player.id), *receiver->realPlayer);
     guild.invitedPeople().add(receiver->id);

@@ -99,10 +99,13 @@ void proposeNewLeader(Server& server, const Guild& guild) {
             return beginVote(server, guild, Member::REPLACE_LEADER, member["id"].toInt());
 }
 
+// Only members who come every day act. The list of members says for how many days the others were away.
 void actInGuild(Server& server, const Guild& guild, int round) {
     std::vector<const SimulatedPlayer*> simulatedMembers;
     for (const Value& member : guild.members())
-        if (const SimulatedPlayer* simulated = simulatedPlayerById(member["id"].toInt()))
+        if (const SimulatedPlayer* simulated = simulatedPlayerById(member["id"].toInt());
+            simulated &&
+            (personById(server, simulated->id)->isOnline || guild.hasLeadingOffice(simulated->id)))
             simulatedMembers.push_back(simulated);
     if (simulatedMembers.empty())
         return;
@@ -121,7 +124,7 @@ void actInGuild(Server& server, const Guild& guild, int round) {
 void applyToGuilds(Server& server, int step) {
     const SimulatedPlayer& applicant =
         simulatedPlayers()[static_cast<std::size_t>(step) * 23 % simulatedPlayers().size()];
-    if (guildOf(server, applicant.id))
+    if (guildOf(server, applicant.id) || !personById(server, applicant.id)->isOnline)
         return;
     for (const Guild& guild : guilds(server))
         if (!simulatedPlayerById(guild.leaderId()) && !guild.isFull())

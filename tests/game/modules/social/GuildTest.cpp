@@ -392,6 +392,25 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
 }
 
+TEST_F(Guilds, MembersWhoWereAwayForDaysDoNotContribute) {
+    localserver::simulateGuildLife(server());
+    const Guild guild = localserver::guilds(server())[0];
+    const auto peer = make<Peer>(*this, "阿青");
+    localserver::admitMember(server(), guild, peer->player().id);
+    std::map<int, int> absent;
+    for (int day = 0; absent.empty() && day < 5; ++day) {
+        server().switches.clockShiftSeconds += 24 * 60 * 60;
+        for (const Value& row : peer->sendRequest(Cmd::OPEN_USER_FAMILY)["familyInfo"])
+            if (row["onls"].toInt() > 2)
+                absent[row["user_id"].toInt()] = row["contribute"].toInt();
+    }
+    ASSERT_FALSE(absent.empty());
+    for (int turn = 0; turn < 100; ++turn)
+        step(45);
+    for (const auto& [id, contribution] : absent)
+        EXPECT_EQ(guild.member(id)["contribute"].toInt(), contribution);
+}
+
 TEST_F(Guilds, DonationsTechnologiesAndGoodsMatchTheServer) {
     const Guild guild = foundMyGuild();
     server().switches.setTimeOfDay(12 * 60);
