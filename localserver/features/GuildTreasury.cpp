@@ -78,9 +78,9 @@ Value techsReply(Server& server, Player& player) {
 }
 
 Value raiseGuildTech(Server& server, Player& player, int tech) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild.hasLeadingOffice(player.id) || !guild.get("techs").has(std::to_string(tech)),
-             Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
+    refuseIf(!guild.get("techs").has(std::to_string(tech)), "没有这种建设");
+    refuseIf(guild.techLevel(tech) >= Guild::MAX_TECH_LEVEL, "已达到最高等级");
     refuseIf(!guild.canRaiseTech(tech), "请先提升军团等级");
     refuseIf(!raiseTech(server, guild, tech, player.name()), "军团贡献不足");
     return result(1, "升级成功");

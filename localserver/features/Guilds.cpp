@@ -26,6 +26,9 @@ constexpr int EMBLEM_CHOICES = 8, PICTURES_PER_LAYER = 10;
 constexpr const char* NO_SUCH_GUILD_MESSAGE = "军团不存在";
 constexpr const char* GUILD_FULL_MESSAGE = "军团人数已满";
 constexpr const char* ALREADY_IN_GUILD_MESSAGE = "对方已经加入了军团";
+constexpr const char* ALREADY_LEADER_MESSAGE = "您已经是团长了";
+constexpr const char* NOT_A_MEMBER_MESSAGE = "对方不在军团中";
+constexpr const char* NO_SUCH_PICTURE_MESSAGE = "军团还没有这个图案";
 
 Value priceInGold(int money) {
     return {{"money", money}, {"type", "G"}};
@@ -73,10 +76,9 @@ void refuseLongDescriptions(const Value& request) {
 // Sets the description and the emblem of a new guild. This is possible only once: a repeated request
 // succeeds, but changes nothing.
 void setUpNewGuild(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
+    const Guild guild = guildLedBy(server, player, Member::LEADER);
     const int emblem = request["hnum"].toInt();
-    refuseIf(!guild || guild.leaderId() != player.id || emblem < 1 || emblem > EMBLEM_CHOICES,
-             Guild::NO_RIGHT_MESSAGE);
+    refuseIf(emblem < 1 || emblem > EMBLEM_CHOICES, NO_SUCH_PICTURE_MESSAGE);
     refuseLongDescriptions(request);
     if (guild.get("isNew").toBool()) {
         guild.set("desc", typedText(request, "desc"));
@@ -117,19 +119,21 @@ Value startVote(Server& server, Player& player, const Guild& guild, int type) {
     if (!guild.get("vote").isObject())
         return refusalReply("现任团长反对，投票没有通过");
     letSimulatedMembersDecide(server, guild.id());
-    return result(1, "投票已经发起，半数以上团员赞成后生效");
+    return result(1, "投票已经发起，有投票权的团员过半数赞成后生效");
 }
 
 Value proposeSelfAsLeader(Server& server, Player& player) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(guild.officeOf(player.id) != Member::VICE_LEADER, Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
+    refuseIf(guild.leaderId() == player.id, ALREADY_LEADER_MESSAGE);
     return startVote(server, player, guild, Member::REPLACE_LEADER);
 }
 
 Value castVote(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    refuseIf(!canVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt(),
-             "这场投票已经结束");
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    endVoteIfDecided(server, guild);
+    refuseIf(guild.get("vote")["type"].toInt() != request["type"].toInt(), "这场投票已经结束");
+    refuseIf(!canVote(guild, player.id), "您已经投过票，或者没有投票权");
     recordVote(server, guild, player.id, request["flag"].toInt() == 1);
     return result(1, "投票成功");
 }
@@ -209,27 +213,26 @@ Value leaveGuild(Server& server, Player& player) {
 }
 
 void expelMember(Server& server, Player& player, int member) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild.hasLeadingOffice(player.id) || guild.officeOf(member) != Member::MEMBER,
-             Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
+    refuseIf(guild.member(member).isNone(), NOT_A_MEMBER_MESSAGE);
+    refuseIf(guild.officeOf(member) != Member::MEMBER, "只能开除普通团员");
     removeMember(server, guild, member);
 }
 
 void handOverLeadership(Server& server, Player& player, int newLeader) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(guild.officeOf(player.id) != Member::LEADER || newLeader == player.id ||
-                 guild.member(newLeader).isNone(),
-             Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player, Member::LEADER);
+    refuseIf(guild.member(newLeader).isNone(), NOT_A_MEMBER_MESSAGE);
+    refuseIf(newLeader == player.id, ALREADY_LEADER_MESSAGE);
     setLeader(server, guild, newLeader, "接任团长");
 }
 
 // If `type` is 1, makes a normal member a vice leader. Otherwise makes a vice leader a normal member.
 void changeOffice(Server& server, Player& player, int member, int type) {
-    const Guild guild = guildOf(server, player.id);
+    const Guild guild = guildLedBy(server, player, Member::LEADER);
     const bool isPromotion = type == 1;
-    refuseIf(guild.officeOf(player.id) != Member::LEADER ||
-                 guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER),
-             Guild::NO_RIGHT_MESSAGE);
+    refuseIf(guild.member(member).isNone(), NOT_A_MEMBER_MESSAGE);
+    refuseIf(guild.officeOf(member) != (isPromotion ? Member::MEMBER : Member::VICE_LEADER),
+             "对方现在的职位不能这样调整");
     refuseIf(isPromotion && !guild.canGetViceLeader(),
              "副团长最多" + std::to_string(Guild::MAX_VICE_LEADERS) + "名");
     setViceLeader(server, guild, member, isPromotion);
@@ -247,7 +250,7 @@ void setDescriptions(Server& server, Player& player, const Value& request) {
 Value memberDetailsReply(Server& server, Player& player, int member) {
     const Guild guild = guildOf(server, player.id);
     const auto found = personById(server, member);
-    refuseIf(!guild || guild.member(member).isNone() || !found, "对方不在军团中");
+    refuseIf(!guild || guild.member(member).isNone() || !found, NOT_A_MEMBER_MESSAGE);
     const Person& person = *found;
     Value general = person.realPlayer ? generalInfoOf(*person.realPlayer)
                                       : Value::object({{"id", person.id},
@@ -272,8 +275,7 @@ Value memberDetailsReply(Server& server, Player& player, int member) {
 // Applications and invitations ----------------------------------------------------------------------------
 
 Value listApplicants(Server& server, Player& player) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
     Value rows = Value::array();
     for (const int id : guild.applicants().ids())
         if (const auto person = personById(server, id))
@@ -288,9 +290,8 @@ Value listApplicants(Server& server, Player& player) {
 }
 
 Value acceptApplicants(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
+    const Guild guild = guildLedBy(server, player);
     const bool isBatch = request["is_batch"].toInt() == 1;
-    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     const auto chosenApplicants =
         isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
@@ -307,8 +308,7 @@ Value acceptApplicants(Server& server, Player& player, const Value& request) {
 }
 
 Value refuseApplicants(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
     if (request["is_batch"].toInt() == 1)
         guild.applicants().clear();
     else
@@ -317,9 +317,8 @@ Value refuseApplicants(Server& server, Player& player, const Value& request) {
 }
 
 void invitePlayerToGuild(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
+    const Guild guild = guildLedBy(server, player);
     const auto receiver = personByName(server, request["nickname"].toText());
-    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
     refuseIf(!receiver, "没有找到这位玩家");
     refuseIf(guildOf(server, receiver->id), ALREADY_IN_GUILD_MESSAGE);
     refuseIf(guild.isFull(), GUILD_FULL_MESSAGE);
@@ -359,12 +358,11 @@ Value emblemPicturesReply(Server& server, Player& player) {
 }
 
 void changeEmblem(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild.hasLeadingOffice(player.id), Guild::NO_RIGHT_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
     std::string emblem;
     for (int layer = 0; layer < game::CorpsEmblem::LAYER_COUNT; ++layer) {
         const int picture = request["pos" + std::to_string(layer + 1)].toInt();
-        refuseIf(!hasPicture(guild, layer, picture), "军团还没有这个图案");
+        refuseIf(!hasPicture(guild, layer, picture), NO_SUCH_PICTURE_MESSAGE);
         emblem += (layer ? "," : "") + std::to_string(picture);
     }
     player.pay("gold", EMBLEM_PRICE);

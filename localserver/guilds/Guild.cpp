@@ -186,6 +186,13 @@ Guild guildOf(Server& server, int person) {
     return {};
 }
 
+Guild guildLedBy(Server& server, const Player& player, Guild::Member::Office lowestOffice) {
+    const Guild guild = guildOf(server, player.id);
+    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    refuseIf(guild.officeOf(player.id) > lowestOffice, "您的职位没有这个权限");
+    return guild;
+}
+
 std::string nameOf(Server& server, int person) {
     const auto found = personById(server, person);
     return found ? found->name : "";

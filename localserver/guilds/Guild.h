@@ -20,7 +20,6 @@ public:
     static constexpr int MAX_TECH_LEVEL = 10;
     static constexpr int MAX_VICE_LEADERS = 2;
     static constexpr const char* NO_GUILD_MESSAGE = "您还没有加入军团";
-    static constexpr const char* NO_RIGHT_MESSAGE = "您的职位没有这个权限";
 
     Guild() = default;
     explicit Guild(Value data) : data(std::move(data)) {}
@@ -81,6 +80,9 @@ std::vector<Guild> guilds(Server& server);
 /// Both functions return a guild that converts to false if there is no such guild.
 Guild guildById(Server& server, int id);
 Guild guildOf(Server& server, int person);
+/// Returns the player's guild. Refused if he has none, or if his office is lower than `lowestOffice`.
+Guild guildLedBy(Server& server, const Player& player,
+                 Guild::Member::Office lowestOffice = Guild::Member::VICE_LEADER);
 
 /// Returns "" if there is no person with this id.
 std::string nameOf(Server& server, int person);

@@ -392,6 +392,30 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
     EXPECT_EQ(myOffice(), Guild::Member::LEADER);
 }
 
+TEST_F(Guilds, ARefusalNamesItsTrueReason) {
+    const Guild guild = foundMyGuild(0);
+    const auto vice = make<Peer>(*this, "阿青"), third = make<Peer>(*this, "阿蓝"),
+               stranger = make<Peer>(*this, "阿紫");
+    const int viceId = vice->player().id, strangerId = stranger->player().id;
+    for (const int member : {viceId, third->player().id})
+        localserver::admitMember(server(), guild, member);
+    localserver::setViceLeader(server(), guild, viceId, true);
+    localserver::beginVote(server(), guild, Guild::Member::DISBAND, player().id);
+    const std::tuple<Ref<Peer>, Command, Value, const char*> requests[] = {
+        {vice, Cmd::FORCE_OUT_FAMILY, {{"member_id", strangerId}}, "对方不在军团中"},
+        {vice, Cmd::FORCE_OUT_FAMILY, {{"member_id", player().id}}, "只能开除普通团员"},
+        {vice, Cmd::CHANGE_LEADER, {{"member_id", viceId}}, "您的职位没有这个权限"},
+        {stranger, Cmd::FAMILY_DEVOTE_TECH, {{"tid", 101}}, "您还没有加入军团"},
+        {vice, Cmd::VOTE_TICKET, {{"type", 1}, {"flag", 1}}, "投票成功"},
+        {vice, Cmd::VOTE_TICKET, {{"type", 1}, {"flag", 1}}, "您已经投过票"},
+        {vice, Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}}, "这场投票已经结束"},
+        {vice, Cmd::INVITE_USER, {{"nickname", localserver::simulatedPlayers()[3].name}}, "对方已经加入"},
+    };
+    for (const auto& [peer, command, data, reason] : requests)
+        EXPECT_TRUE(peer->sendRequest(command, data)["msg"].toText().starts_with(reason))
+            << reason << ": " << peer->lastReply["msg"].toText();
+}
+
 TEST_F(Guilds, MembersWhoWereAwayForDaysDoNotContribute) {
     localserver::simulateGuildLife(server());
     const Guild guild = localserver::guilds(server())[0];
