@@ -134,7 +134,8 @@ Value acceptAllApplicants(Server& server, Player& player) {
     refuseIf(applicantsOf(player).size() == 0, "没有好友申请");
     for (const int id : applicantsOf(player).ids())
         tryTo([&] { makeFriends(server, player, id); });
-    const char* message = applicantsOf(player).size() == 0 ? "已全部同意" : "好友已满，部分申请未能同意";
+    const char* message =
+        applicantsOf(player).size() == 0 ? "已全部同意" : "未能全部同意：您或对方的好友已满";
     return Value::object(
         {{"actionresult", result(1, message)}, {"friendinfo", friendsReply(server, player)}});
 }

@@ -33,7 +33,7 @@ Value makeInvitation(int id, const std::string& name, int sex, int level, int ca
 void deliverSparInvitation(Server& server, int receiver, Value invitation) {
     // The client does not show this invitation while its player is in a room, so the sender would wait for an
     // answer that never comes.
-    refuseIf(Rooms::of(server).roomOf(receiver), "对方正在副本中");
+    refuseIf(Rooms::of(server).roomOf(receiver), "对方正在房间里，现在不能切磋");
     invitation.set("roomCode", RoomInviteVO::SPAR);
     sendInvitation(server, receiver, invitation);
     server.players.byId(receiver)->own("challenges").set(invitation["userId"].toText(), true);

@@ -154,7 +154,7 @@ TEST(InvitationCentre, AnInvitationToSparOutlastsABattleAndALostConnection) {
     };
     game.mate();
     game.makeRoom();
-    EXPECT_EQ(sendSparInvitation(), "对方正在副本中");
+    EXPECT_EQ(sendSparInvitation(), "对方正在房间里，现在不能切磋");
     game.leaveRoom();
     game.closeWindow();
 
