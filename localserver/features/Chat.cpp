@@ -312,7 +312,7 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::SYSTEM, "{0}得到了{1}，羡煞旁人！", "item"},
     {ChatChannel::WORLD, "猜拳又输给那个年轻人了……"},
     {ChatChannel::WORLD, "商队出发了，我去泡壶茶等着。"},
-    {ChatChannel::WORLD, "第一章的张梁怎么打？求高手指点！", "", {0, 24 * 60}, true},
+    {ChatChannel::WORLD, "第五章的吕布怎么打？求高手指点！", "", {0, 24 * 60}, true},
     {ChatChannel::WORLD, "梦里都在抽{1}，醒来还是没有。", "card"},
     {ChatChannel::WORLD, "通天塔越往上风越大，腿都软了。"},
     {ChatChannel::WORLD, "排位赛被人挑下来了，我这就去复仇！"},
@@ -374,8 +374,10 @@ bool checkReceived(Player& player, const Remark& remark) {
 
 // Returns the simulated player who sends the message, or null if there is none. On the guild's channel, he is
 // a member of the listener's guild. Only people who are online speak, and only strangers ask for friendship.
+// On the other channels, strong players speak, because their level has opened all features that they mention.
 const SimulatedPlayer* speakerFor(Server& server, Player& listener, const Remark& remark, int number) {
-    constexpr std::size_t FIRST_BEGINNER_INDEX = 50, BEGINNER_COUNT = 20;
+    // The strong players have at least level 40, the beginners have the levels from 20 to 30.
+    constexpr std::size_t STRONG_COUNT = 40, FIRST_BEGINNER_INDEX = 50, BEGINNER_COUNT = 10;
     const auto canSpeak = [&](const SimulatedPlayer& speaker) {
         return personById(server, speaker.id)->isOnline &&
                (remark.channel != ChatChannel::PRIVATE || !friendList(listener).has(speaker.id));
@@ -391,7 +393,7 @@ const SimulatedPlayer* speakerFor(Server& server, Player& listener, const Remark
     const auto& people = simulatedPlayers();
     const std::size_t first = remark.isForBeginners
                                   ? FIRST_BEGINNER_INDEX + static_cast<std::size_t>(number) % BEGINNER_COUNT
-                                  : static_cast<std::size_t>(number) * 31;
+                                  : static_cast<std::size_t>(number) * 31 % STRONG_COUNT;
     for (std::size_t index = first; index < first + people.size(); ++index)
         if (const SimulatedPlayer& speaker = people[index % people.size()]; canSpeak(speaker))
             return &speaker;

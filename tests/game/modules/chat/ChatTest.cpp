@@ -5,6 +5,7 @@
 #include "engine/io/Store.h"
 #include "game/OtherPlayer.h"
 #include "game/WholeGame.h"
+#include "game/controls/OpenLevels.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -274,9 +275,12 @@ TEST_F(Chat, OnlyOneStrangerGreetsThePlayerInASession) {
     EXPECT_TRUE(waitUntil([&] { return model->chatContentCollection->size() > 30; }));
     step(1);
     EXPECT_EQ(greetings(), 1);
-    for (const Value& line : model->chatContentCollection->items())
-        EXPECT_TRUE(localserver::personById(server(), line["playerId"].toInt())->isOnline)
-            << line["msg"].toText();
+    for (const Value& line : model->chatContentCollection->items()) {
+        const auto person = *localserver::personById(server(), line["playerId"].toInt());
+        EXPECT_TRUE(person.isOnline) << line["msg"].toText();
+        const bool isAboutDeathGame = line["msg"].text().find("死亡游戏") != std::string::npos;
+        EXPECT_GE(person.level, isAboutDeathGame ? requiredLevel("死亡游戏") : 20) << line["msg"].toText();
+    }
 }
 
 TEST_F(Chat, ATapOnALinkShowsItsCardOrItem) {
