@@ -45,7 +45,7 @@ void noticeBoard(Server& server) {
              "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
              "<font color='#8aff00'>今天可以做的事</font><br/>" +
                  FIRST_STEPS_TEXT + "<br/>祝各位旗开得胜！"},
-            {"本周活动", ACTIVITIES_TEXT},
+            {"每日活动", ACTIVITIES_TEXT},
             {"防骗提醒",
              "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到索要密码的信息，请勿回复。"},
         };
