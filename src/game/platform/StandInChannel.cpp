@@ -31,6 +31,8 @@ constexpr const char* LAST_ACCOUNT_KEY = "account";
 constexpr const char* UNREPORTED_ORDERS_KEY = "unreported";
 constexpr int REFUSED_STATUS = 400;
 constexpr double RETRY_MILLISECONDS = 3000;
+constexpr const char* UNREACHABLE_MESSAGE =
+    "已付款，但暂时联系不上游戏服务器。恢复后会自动到账或退款，请勿重复支付。";
 
 Store& channelStore() {
     return Store::named("channelSdk");
@@ -88,7 +90,7 @@ void StandInChannel::pay(const Payment& payment) {
     std::string question = "为 " + payment.roleName + " 充值 " + std::to_string(payment.amount) + " 元？";
     if (const Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
         !unreportedOrders.members().empty())
-        question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
+        question += "\n上一笔付款还在路上；继续支付将再扣一次款。";
     openWindow(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),
                &StandInChannel::onPay);
 }
@@ -117,39 +119,42 @@ void StandInChannel::onPay(int button) {
 void StandInChannel::reportPayment(const Value& payment, bool isFirstTry) {
     if (!channelStore()[UNREPORTED_ORDERS_KEY].has(payment["form"]["customInfo"].toText()))
         return;
-    HttpRequest::post(
-        payment["url"].toText(), payment["form"], this, [this, payment, isFirstTry](const HttpReply& reply) {
-            if (isReceipt(reply, payment["form"]) || reply.status == REFUSED_STATUS)
-                return onPaymentReported(payment["form"], reply);
-            if (isFirstTry)
-                showPaymentMessage("已付款，但暂时联系不上游戏服务器。恢复后会自动到账，请勿重复支付。");
-            make<Timer>(
-                RETRY_MILLISECONDS, this, [this, payment] { reportPayment(payment, false); }, 1)
-                ->start();
-        });
+    const auto onReply = [this, payment, isFirstTry](const HttpReply& reply) {
+        if (isReceipt(reply, payment["form"]) || reply.status == REFUSED_STATUS)
+            return onPaymentReported(payment["form"], reply, isFirstTry);
+        if (isFirstTry)
+            unreachableWindow = showPaymentMessage(UNREACHABLE_MESSAGE);
+        make<Timer>(
+            RETRY_MILLISECONDS, this, [this, payment] { reportPayment(payment, false); }, 1)
+            ->start();
+    };
+    HttpRequest::post(payment["url"].toText(), payment["form"], this, onReply);
 }
 
-void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply) {
+// If this was not the first try, the player has already read that he has paid.
+void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply, bool isFirstTry) {
     Value unreportedOrders = channelStore()[UNREPORTED_ORDERS_KEY];
     unreportedOrders.remove(form["customInfo"].toText());
     channelStore().set(UNREPORTED_ORDERS_KEY, unreportedOrders);
     // Save this at once. Otherwise the next run of the game would report a refused order again. The server
     // might then accept the order, although the player was told that nothing was paid.
     channelStore().flush();
-    if (messageWindow && unreportedOrders.members().empty())
-        messageWindow->dispose();
+    if (unreachableWindow && unreportedOrders.members().empty())
+        unreachableWindow->dispose();
     if (reply.succeeded())
         return answer("Pay", DONE, {{"orderId", reply.text()}, {"orderAmount", form["amount"]}});
-    showPaymentMessage("支付失败，没有扣款：游戏服务器拒绝了这笔订单。");
+    showPaymentMessage(isFirstTry ? "支付失败，没有扣款：游戏服务器拒绝了这笔订单。"
+                                  : "充值失败，付款已退回：游戏服务器拒绝了这笔订单。");
     answer("Pay", PAY_FAILED, reply.error);
 }
 
 // Shows a message in a separate window, so that a question that is open stays on the screen.
-void StandInChannel::showPaymentMessage(const std::string& message) {
+Ref<SdkWindow> StandInChannel::showPaymentMessage(const std::string& message) {
     if (messageWindow)
         messageWindow->dispose();
     messageWindow = make<SdkWindow>("渠道支付", message, std::vector<std::string>{"知道了"});
     messageWindow->open();
+    return messageWindow;
 }
 
 void StandInChannel::confirmExit() {

@@ -31,14 +31,17 @@ private:
     void onLogin(int button);
     void onPay(int button);
     void reportPayment(const engine::Value& payment, bool isFirstTry);
-    void onPaymentReported(const engine::Value& form, const engine::HttpReply& reply);
-    void showPaymentMessage(const std::string& message);
+    void onPaymentReported(const engine::Value& form, const engine::HttpReply& reply, bool isFirstTry);
+    /// Returns the window with the message.
+    engine::Ref<SdkWindow> showPaymentMessage(const std::string& message);
     void onExit(int button);
     void openUserCentre();
     void onUserCentre(int button);
     void onShare(int button);
 
     engine::Ref<SdkWindow> window, messageWindow;
+    /// The message that the server could not be reached. It closes when all payments have been reported.
+    engine::Ref<SdkWindow> unreachableWindow;
     engine::Ref<engine::Container> floatButton;
     Payment currentPayment;
 };

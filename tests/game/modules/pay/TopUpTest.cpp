@@ -85,6 +85,11 @@ TEST_F(TopUp, APaymentThatFailsCostsNothingAndThePlayerReadsWhy) {
     ASSERT_TRUE(waitForText("支付失败，没有扣款"));
     save("pay-refused");
     tap("知道了");
+    server().web.failNextRequests(localserver::WebFault::Refuse, 1, "/api");
+    payFor(buyButton(1), 7);
+    ASSERT_TRUE(waitForText("已付款，但暂时联系不上游戏服务器"));
+    ASSERT_TRUE(waitForText("付款已退回"));
+    tap("知道了");
 
     PlatformManager::channelData().isPay = 0;
     tap(buyButton(2));
