@@ -156,7 +156,7 @@ WebAnswer handlePayment(Server& server, const WebRequest& request) {
 Value paymentsReply(Player& player) {
     const std::size_t count = paymentsOf(player).size();
     return result(1, count == 0 ? "暂无充值到账记录"
-                                : "已到账" + std::to_string(count) + "笔充值，累计" +
+                                : "已到账" + std::to_string(count) + "笔充值，累计充值" +
                                       std::to_string(player.number("vip_point")) + "元宝");
 }
 

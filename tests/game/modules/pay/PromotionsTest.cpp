@@ -74,7 +74,7 @@ TEST_F(Promotions, TheTopUpAndTheVipGiftsBothShowHowMuchGoldWasToppedUp) {
     topUp(300);
     openFeature("pay");
     tap("刷新");
-    EXPECT_TRUE(waitForText("已到账1笔充值，累计300元宝"));
+    EXPECT_TRUE(waitForText("已到账1笔充值，累计充值300元宝"));
     waitForMessageToClose();
     tap("VIP奖励");
     ASSERT_EQ(openFeatureName(), "vipReward");
