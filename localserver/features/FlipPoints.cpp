@@ -46,7 +46,8 @@ Value pointShopReply(const Season& season, Player& player) {
 
 void exchangePointsForArticle(const Season& season, Player& player, int id) {
     const auto article = std::ranges::find(POINT_ARTICLES, id, &PointArticle::id);
-    refuseIf(article == std::end(POINT_ARTICLES) || !season.isListed(), "没有这件商品");
+    refuseIf(!season.isListed(), "活动已经结束");
+    refuseIf(article == std::end(POINT_ARTICLES), "没有这件商品");
     Value savedData = season.updateData(player);
     refuseIf(savedData["points"].toInt() < article->price, "积分不足");
     addToField(savedData, "points", -article->price);
