@@ -1,6 +1,8 @@
 // The goddess's rock. All gold that a player spends during a day counts as souls. At 12, 18 and 22 o'clock,
 // the ten players with the most souls can claim rewards if they have enough souls. After the day, every
 // player gets silver for his souls.
+#include <ranges>
+
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "game/records/goddessRock/GoddessRockRecords.h"
 #include "localserver/people/Ranking.h"
@@ -17,6 +19,8 @@ using SoulReward = game::NvShenAwardListVO;
 namespace {
 
 constexpr int REWARDED_SOUL_RANKS = 10, SILVER_PER_SOUL = 10, MIDNIGHT = 24;
+/// The client says that the ranking is updated every 30 minutes.
+constexpr int MINUTES_BETWEEN_UPDATES = 30;
 constexpr const char* SOUL_CONTEST = "goddessRock";
 
 // One of the three rankings of a day that bring rewards.
@@ -45,6 +49,10 @@ public:
           totalSpent(player.own("spent")["gold"].toInt()) {
         if (savedData["day"].toInt() != today(server))
             beginDay(totalSpent - spentNow);
+        if (savedData["update"].toInt() != lastUpdate()) {
+            savedData.set("update", lastUpdate());
+            savedData.set("shownSouls", souls() - spentNow);
+        }
         // Each ranking counts the gold that was spent before its hour. So update only the rankings whose hour
         // has not come yet.
         for (const int hour : {RANKING_HOURS[0].hour, RANKING_HOURS[1].hour, RANKING_HOURS[2].hour, MIDNIGHT})
@@ -77,19 +85,25 @@ public:
         return successReply({{"limit", hour->minSouls}, {"rewardListVO", ranks}});
     }
 
+    /// The ranking is that of the last full or half hour. Only the player's own souls are those of this moment.
     Value rankingReply() const {
-        const std::vector<RankedPerson> ranked = rankingAt(nextHour(), server.minutesOfDay());
-        const auto rowOf = [&](std::size_t index) {
-            return Value::object({{"order", std::to_string(index + 1)},
-                                  {"user_name", ranked[index].name},
-                                  {"career_id", ranked[index].career},
-                                  {"total_gold", ranked[index].score}});
-        };
+        std::vector<RankedPerson> ranked =
+            rankingAt(server.minutesOfDay() / MINUTES_BETWEEN_UPDATES * MINUTES_BETWEEN_UPDATES,
+                      [this](Player& other) { return shownSoulsOf(other); });
+        std::erase_if(ranked, [](const RankedPerson& person) { return person.score == 0; });
+        const int playerRank = rankOf(player.id, ranked);
         Value rows = Value::array();
-        for (std::size_t index = 0; index < 2 * REWARDED_SOUL_RANKS; ++index)
-            rows.append(rowOf(index));
-        return successReply(
-            {{"nvShenOurOrderVO", rowOf(rankOf(player.id, ranked) - 1)}, {"nvShenNameListVO", rows}});
+        for (const RankedPerson& person : ranked | std::views::take(2 * REWARDED_SOUL_RANKS))
+            rows.append({{"order", std::to_string(rows.size() + 1)},
+                         {"user_name", person.name},
+                         {"career_id", person.career},
+                         {"total_gold", person.score}});
+        const Value playerRow = {
+            {"order", playerRank <= std::ssize(ranked) ? std::to_string(playerRank) : "-"},
+            {"user_name", player.name()},
+            {"career_id", player.number("career_id")},
+            {"total_gold", souls()}};
+        return successReply({{"nvShenOurOrderVO", playerRow}, {"nvShenNameListVO", rows}});
     }
 
     Value claim(int hourOfDay) {
@@ -172,13 +186,11 @@ private:
     int roundOf(int hour) const { return savedData["day"].toInt() * MIDNIGHT + hour; }
     int soulsAt(const RankingHour& hour) const { return scoreOf(player, SOUL_CONTEST, roundOf(hour.hour)); }
     bool hasCome(int hour) const { return server.minutesOfDay() >= hour * 60; }
-    int nextHour() const {
-        const auto next =
-            std::ranges::find_if(RANKING_HOURS, [&](const RankingHour& hour) { return !hasCome(hour.hour); });
-        return next == std::end(RANKING_HOURS) ? MIDNIGHT : next->hour;
-    }
     int rankAt(const RankingHour& hour) const {
-        return rankOf(player.id, rankingAt(hour.hour, hour.hour * 60));
+        const auto soulsThen = [round = roundOf(hour.hour)](Player& other) {
+            return scoreOf(other, SOUL_CONTEST, round);
+        };
+        return rankOf(player.id, rankingAt(hour.hour * 60, soulsThen));
     }
     bool hasEarnedReward(const RankingHour& hour) const {
         return soulsAt(hour) >= hour.minSouls && rankAt(hour) <= REWARDED_SOUL_RANKS;
@@ -190,11 +202,22 @@ private:
         return isClaimed(hour) ? SoulReward::CLAIMED : SoulReward::CLAIMABLE;
     }
 
-    // Returns a ranking as it is at this minute of its day. Simulated players spend a little at a time, and
-    // each day different ones spend most.
-    std::vector<RankedPerson> rankingAt(int hour, int minute) const {
+    // Returns the number of the last update of the ranking. Each update has a different one.
+    int lastUpdate() const {
+        return (today(server) * MIDNIGHT * 60 + server.minutesOfDay()) / MINUTES_BETWEEN_UPDATES;
+    }
+    // Returns the souls that a real player had at the last update.
+    int shownSoulsOf(const Player& other) const {
+        const Value& othersData = other.savedData()["goddessRock"];
+        return othersData["update"].toInt() == lastUpdate() ? othersData["shownSouls"].toInt()
+                                                            : scoreOf(other, SOUL_CONTEST, roundOf(MIDNIGHT));
+    }
+
+    // Returns the ranking at this minute of the day. `soulsOf` returns the souls that a real player had then.
+    // Simulated players spend a little at a time, and each day different ones spend most.
+    std::vector<RankedPerson> rankingAt(int minute, const std::function<int(Player&)>& soulsOf) const {
         return rankEverybody(
-            server, [round = roundOf(hour)](Player& ranked) { return scoreOf(ranked, SOUL_CONTEST, round); },
+            server, soulsOf,
             [minute, day = savedData["day"].toInt()](const SimulatedPlayer& simulatedPlayer) {
                 return 3600 / ((positionAmongSimulated(simulatedPlayer) * 7 + day) % 61 + 1) * minute /
                        (24 * 60);

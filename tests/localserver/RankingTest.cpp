@@ -88,10 +88,14 @@ TEST_F(TwoFriends, AreRankedAndRewardedAtTheGoddessRock) {
     };
     EXPECT_EQ(rankAtNoon(*liu), 1);
     EXPECT_EQ(rankAtNoon(*guan), 2);
-    const Value ranking = sendRequestAs(*guan, Cmd::CHECK_ORDER);
-    EXPECT_EQ(ranking["nvShenNameListVO"][0]["total_gold"].toInt(), 9100);
-    EXPECT_EQ(ranking["nvShenNameListVO"][1]["user_name"].text(), "guan");
-    EXPECT_EQ(ranking["nvShenOurOrderVO"]["total_gold"].toInt(), 8000);
+    // The ranking is updated every half hour.
+    for (const auto& [minute, highestScore] : {std::pair{1, 9000}, {30, 9100}}) {
+        server->switches.setTimeOfDay(12 * 60 + minute);
+        const Value ranking = sendRequestAs(*guan, Cmd::CHECK_ORDER);
+        EXPECT_EQ(ranking["nvShenNameListVO"][0]["total_gold"].toInt(), highestScore);
+        EXPECT_EQ(ranking["nvShenNameListVO"][1]["user_name"].text(), "guan");
+        EXPECT_EQ(ranking["nvShenOurOrderVO"]["total_gold"].toInt(), 8000);
+    }
 
     // Neither player claims his reward. They come back on different days.
     const auto lettersOf = [&](Player& player) {

@@ -68,6 +68,22 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     EXPECT_EQ(gold(), 4000 + 400) << "the reward must be a tenth of the gold that was spent before noon";
 }
 
+TEST_F(GoddessRock, TheRankingIsUpdatedEveryHalfHour) {
+    const auto openRanking = [this] {
+        openActivityPage(PAGE);
+        tapAndWait("查看排名");
+        step(0.4);
+    };
+    player().spend("gold", 4000);
+    openRanking();
+    EXPECT_TRUE(isReadable("我的灵魂数：4000"));
+    EXPECT_TRUE(isReadable("我的排名：-"));
+    closeWindow();
+    server().switches.setTimeOfDay(11 * 60 + 30);
+    openRanking();
+    EXPECT_TRUE(isReadable("我的排名：1"));
+}
+
 TEST_F(GoddessRock, TheOpenPageShowsANewRewardWhileAnOlderOneIsStillWaiting) {
     player().spend("gold", 4000);
     server().switches.setTimeOfDay(17 * 60 + 1);
