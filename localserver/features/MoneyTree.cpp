@@ -5,7 +5,7 @@
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/ObjectHandlers.h"
-#include "localserver/people/Ranking.h"
+#include "localserver/people/TreeRanking.h"
 #include "localserver/player/DailyData.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Privileges.h"
@@ -19,34 +19,10 @@ using game::SilverMinCmd;
 namespace {
 
 constexpr int SILVER_PER_TREE_PACK = 3000, ITEM_IN_PACK = Item::SMALL_RED_ENVELOPE;
-constexpr const char* MONEY_TREE_KEY = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
-// How many percent more silver a player gets on the next day, by his rank. The first number is for rank 1.
-constexpr int BONUS_PERCENTAGES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
 // During the activity, a player who has shaken the tree `first` times in a day receives `second` packs.
 constexpr std::pair<int, int> PACKS_BY_SHAKES[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
-
-// Returns the players who shook the tree most often on this day, but only the ranks that bring a bonus. How
-// often a simulated player shook the tree depends only on him and on the day.
-std::vector<RankedPerson> bestShakersOn(const Server& server, int day) {
-    constexpr int MAX_RANKS = std::size(BONUS_PERCENTAGES);
-    std::vector<RankedPerson> ranking = rankEverybody(
-        server, [day](Player& player) { return scoreOf(player, MONEY_TREE_KEY, day); },
-        [day](const SimulatedPlayer& simulatedPlayer) {
-            return positionAmongSimulated(simulatedPlayer) < MAX_RANKS
-                       ? 3 + (positionAmongSimulated(simulatedPlayer) * 37 + day * 11) % 60
-                       : 0;
-        });
-    std::erase_if(ranking, [](const RankedPerson& person) { return person.score == 0; });
-    ranking.resize(std::min<std::size_t>(ranking.size(), MAX_RANKS));
-    return ranking;
-}
-
-int bonusFor(const Player& player, const std::vector<RankedPerson>& ranking) {
-    const int rank = rankOf(player.id, ranking);
-    return rank <= std::ssize(ranking) ? BONUS_PERCENTAGES[rank - 1] : 0;
-}
 
 class Tree {
 public:
@@ -55,11 +31,9 @@ public:
           season(season),
           player(player),
           day(localserver::today(server)),
+          bonus(treasureBonusToday(server, player)),
           savedData(player.own("moneyTree")),
-          todayData(ownToday(server, player, "moneyTree")) {
-        if (!todayData.has("bonus"))
-            todayData.set("bonus", bonusFor(player, bestShakersOn(server, day - 1)));
-    }
+          todayData(ownToday(server, player, "moneyTree")) {}
 
     Value treeReply() {
         return successReply({{"gold", priceOf(1)},
@@ -67,7 +41,7 @@ public:
                              {"ten_gold", priceOf(10)},
                              {"ten_silver", 10 * silverPerShake()},
                              {"count", shakesToday()},
-                             {"add", todayData["bonus"].toInt()}});
+                             {"add", bonus}});
     }
     Value shakeOnce() { return shake(1); }
     Value shakeTenTimes() { return shake(10); }
@@ -93,11 +67,11 @@ public:
         for (const RankedPerson& shaker : shakers)
             rows.append({{"nickname", shaker.name},
                          {"col_pro", shaker.score},
-                         {"add", BONUS_PERCENTAGES[rows.size()]}});
+                         {"add", treasureBonus(shaker.id, shakers)}});
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
             tiers.append({{"count", count}, {"num", packs}});
-        const Value playerRow = {{"col_pro", scoreOf(player, MONEY_TREE_KEY, lastDay)},
-                                 {"u_add", bonusFor(player, shakers)},
+        const Value playerRow = {{"col_pro", shakesOn(player, lastDay)},
+                                 {"u_add", treasureBonus(player.id, shakers)},
                                  {"package", savedData["packs"].toInt()}};
         return successReply({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", playerRow}});
     }
@@ -123,9 +97,7 @@ private:
         return std::max(SHAKES_WITHOUT_VIP, game::privilegeOf(vipLevel, &game::VipData::press_num));
     }
     int shakesLeft() const { return shakesPerDay(player.number("vip_lv")) - shakesToday(); }
-    int silverPerShake() const {
-        return (3000 + 100 * player.number("level")) * (100 + todayData["bonus"].toInt()) / 100;
-    }
+    int silverPerShake() const { return (3000 + 100 * player.number("level")) * (100 + bonus) / 100; }
     // Returns the price in gold of the next shakes. After every ten shakes of a day, a shake costs 2 gold
     // more, up to 50.
     int priceOf(int times) const {
@@ -144,7 +116,7 @@ private:
         for (const auto& [count, packs] : PACKS_BY_SHAKES)
             if (season.isRunning() && shakesToday() < count && shakesToday() + times >= count)
                 addToField(savedData, "packs", packs);
-        setScore(player, MONEY_TREE_KEY, day, addToField(todayData, "shakes", times));
+        setShakes(player, day, addToField(todayData, "shakes", times));
         player.recordDeed(Deed::ShookMoneyTree, 0, times);
         const int stars = std::binomial_distribution(times, STAR_CHANCE)(randomGenerator());
         player.add("silver", times * silverPerShake());
@@ -156,6 +128,8 @@ private:
     const Season& season;
     Player& player;
     const int day;
+    /// How many percent more silver the tree brings today.
+    const int bonus;
     Value savedData, todayData;
 };
 

@@ -62,7 +62,7 @@ void giveRewards(const DungeonRoom& room, const Party& party) {
     if (isTreasureCave(dungeon)) {
         for (const Ref<Player>& player : room.players()) {
             takeMapFromLeader(*player, party);
-            rewardTreasure(*player, dungeon, party.isTeam);
+            rewardTreasure(server, *player, dungeon, party.isTeam);
         }
         return;
     }

@@ -7,6 +7,7 @@
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/guilds/Guild.h"
+#include "localserver/people/TreeRanking.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 #include "localserver/player/Rewards.h"
@@ -120,12 +121,13 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
                        isFirst ? Value::array({giveItem(player, row.firstItem, 1)}) : Value::array());
 }
 
-void rewardTreasure(Player& player, int map, bool hadPartner) {
+void rewardTreasure(const Server& server, Player& player, int map, bool hadPartner) {
     const Value treasures = possibleTreasures(map),
                 treasure = treasures[randomGenerator()() % treasures.size()];
     player.recordDeed(Deed::WonTreasureCave);
+    const int silver = 2000 * (gradeOf(map) + 1) * (100 + treasureBonusToday(server, player)) / 100;
     giveAndPushRewards(
-        player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
+        player, silver, hadPartner ? teamSilverOf(map) : 0, 0,
         Value::array({giveItem(player, treasure["item_id"].toInt(), treasure["item_num"].toInt())}));
 }
 

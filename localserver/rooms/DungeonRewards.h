@@ -26,6 +26,6 @@ Value possibleTreasures(int map);
 /// Both functions give the rewards and push them, so that the client shows them at the end of the battle.
 /// rewardDungeon() also counts the victory for runsToday().
 void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner);
-void rewardTreasure(Player& player, int map, bool hadPartner);
+void rewardTreasure(const Server& server, Player& player, int map, bool hadPartner);
 
 }  // namespace localserver

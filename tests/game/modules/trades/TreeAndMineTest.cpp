@@ -6,6 +6,7 @@
 #include "game/net/cmd/AdventureCmd.h"
 #include "game/records/common/VipData.h"
 #include "localserver/Calendar.h"
+#include "localserver/rooms/DungeonRewards.h"
 
 using namespace game;
 
@@ -93,6 +94,11 @@ TEST_F(MoneyTree, ShakesBringSilverTodayAndPacksAndABonusTomorrow) {
     tapAndWait("去摇钱");
     EXPECT_TRUE(waitForText("91000"))
         << "the player who shook the tree most often yesterday must earn 30 % more";
+    constexpr int TREASURE_MAP = 171001, SILVER_IN_CAVE = 2000;
+    const int silverBefore = silver();
+    localserver::rewardTreasure(server(), player(), TREASURE_MAP, false);
+    EXPECT_EQ(silver() - silverBefore, SILVER_IN_CAVE * 13 / 10)
+        << "the page promises the bonus for treasure caves too";
 }
 
 TEST_F(MoneyTree, BringsPacksOnlyWhileTheLevyLasts) {
