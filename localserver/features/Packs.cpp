@@ -127,7 +127,8 @@ Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
     player.recordDeed(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
         addSlotMachinePoints(player, number);
-    const std::vector<int> cards = randomCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
+    std::vector<int> cards = randomCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
+    ensureGeneral(cards);
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 

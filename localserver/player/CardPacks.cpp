@@ -3,6 +3,7 @@
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
+#include "localserver/player/Qualities.h"
 #include "localserver/player/SavedData.h"
 
 namespace localserver {
@@ -44,6 +45,16 @@ std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality,
             randomCardOf(i == count && bestQuality < guaranteedQuality ? guaranteedQuality : quality, pool));
     }
     return cards;
+}
+
+void ensureGeneral(std::vector<int>& cards) {
+    const bool hasGeneral = std::ranges::any_of(cards, [](int id) {
+        const auto card = DataManager::getCardByID(id);
+        return !card->isSkill && card->lv >= BLUE_QUALITY;
+    });
+    if (!hasGeneral)
+        cards.back() = randomCardOf(std::max(BLUE_QUALITY, DataManager::getCardByID(cards.back())->lv),
+                                    CardPool::AttackingUnits);
 }
 
 void addSlotMachinePoints(Player& player, int packCount) {

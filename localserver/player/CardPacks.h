@@ -40,6 +40,10 @@ enum class CardPool {
 std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality = 0,
                              CardPool pool = CardPool::AllCards);
 
+/// The shop promises a general in each pack. If none of these cards is a hero or an elite, replaces the last
+/// card by one whose quality is at least as good.
+void ensureGeneral(std::vector<int>& cards);
+
 /// Adds a point for the shop's slot machine for each pack that was opened. Call this wherever a player opens
 /// packs that can contain orange cards.
 void addSlotMachinePoints(Player& player, int packCount);

@@ -51,6 +51,23 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
     EXPECT_EQ(DataManager::getCardByID(localserver::randomCards(PackOdds::SILVER, 3, 5).back())->lv, 5);
 }
 
+TEST(CardPacks, EachPackOfTheShopContainsAHeroOrAnElite) {
+    ShopGame game;
+    constexpr int BLUE = 3;
+    for (const int pack : {PackRow::SILVER, PackRow::TEN})
+        for (int i = 0; i < 50; ++i) {
+            game.player().set("silver", 100'000);
+            game.player().set("gold", 10'000);
+            const Value reply =
+                (*game.server().on.find(Cmd::TEAR_PACKAGE))(game.player(), openPackRequest(1100, pack, 1));
+            const auto cards = cardsOf(reply["cardStrInfoVO"]);
+            EXPECT_EQ(cards.size(), 3u);
+            EXPECT_TRUE(std::ranges::any_of(cards, [](const auto& card) {
+                return !card->isSkill && card->lv >= BLUE;
+            })) << "the shop promises a general";
+        }
+}
+
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
     ShopGame game("shop", 1136);
     game.save("shop-packs");
