@@ -7,14 +7,32 @@
 #include <sys/utsname.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <random>
+#include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/io/Http.h"
 #include "engine/io/Store.h"
 
 namespace engine {
+
+namespace {
+
+// On Linux computers, SDL uses the program xdg-open. It reports success even if this program is missing.
+bool canOpenWebPages() {
+    if (Device::systemName() != "Linux")
+        return true;
+    const char* path = std::getenv("PATH");
+    std::istringstream folders(path ? path : "");
+    for (std::string folder; std::getline(folders, folder, ':');)
+        if (access((folder + "/xdg-open").c_str(), X_OK) == 0)
+            return true;
+    return false;
+}
+
+}  // namespace
 
 Device::Size Device::screenSize() {
     SDL_DisplayMode mode{};
@@ -75,7 +93,7 @@ bool Device::openWebAddress(const std::string& url) {
     }
     hideOpenFilesFromNewPrograms();
     // This starts no shell, so special characters in the address can do no harm.
-    return SDL_OpenURL(url.c_str()) == 0;
+    return canOpenWebPages() && SDL_OpenURL(url.c_str()) == 0;
 }
 
 void Device::hideOpenFilesFromNewPrograms() {

@@ -47,5 +47,8 @@ TEST(Device, OpensOnlyWebAddressesAndUsesNoShell) {
     EXPECT_EQ(report.find(std::to_string(FILE_NUMBER)), std::string::npos)
         << "the browser must not keep the game's files and connections open";
     close(FILE_NUMBER);
+
+    setenv("PATH", (folder + "/empty").c_str(), 1);
+    EXPECT_FALSE(Device::openWebAddress("https://example.com/")) << "this computer has no browser";
     setenv("PATH", path.c_str(), 1);
 }
