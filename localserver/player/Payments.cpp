@@ -30,7 +30,7 @@ void sendVipRewards(Server& server, Player& player, int level) {
             for (const auto& reward : found->second->item_Arr)
                 attachments.push_back(attachmentOf(*reward));
     const std::string vip = "VIP" + std::to_string(level);
-    sendLetters(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"},
+    sendLetters(server, player, {.title = vip + "奖励", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"},
                 attachments);
 }
 

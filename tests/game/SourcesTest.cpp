@@ -13,6 +13,7 @@
 #include "game/net/cmd/VipCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
+#include "game/records/common/VipAwardData.h"
 #include "localserver/guilds/Guild.h"
 
 using namespace game;
@@ -69,6 +70,11 @@ struct Sources : ConnectedTest {
             collectArticles(CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
         else if (shop == "卡牌学院")
             collectSchoolRewards();
+        else if (shop == "VIP奖励" || shop == "VIP特权")
+            for (const auto& [level, gifts] :
+                 shop == "VIP奖励" ? DataManager::vipAwardMap : DataManager::vipCardMap)
+                for (const auto& gift : gifts->item_Arr)
+                    sold.insert(gift->id);
         return sold;
     }
 
@@ -80,7 +86,8 @@ struct Sources : ConnectedTest {
 
 TEST_F(Sources, SellWhatTheTipsPromise) {
     localserver::admitMember(*server, localserver::guilds(*server).front(), player->id);
-    for (const char* shop : {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城", "卡牌学院"}) {
+    for (const char* shop :
+         {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城", "卡牌学院", "VIP奖励", "VIP特权"}) {
         const std::set<int> articles = soldIn(shop);
         ASSERT_GT(articles.size(), 5U) << shop;
         const auto checkSource = [&](int id, const std::string& name,
