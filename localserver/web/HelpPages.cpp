@@ -58,9 +58,7 @@ std::string openLevelRows() {
     std::multimap<int, std::string> namesByLevel;
     for (const game::OpenLevel& building : game::OPEN_LEVELS)
         if (building.level <= MAX_LEVEL)
-            // The button of the building 行商 is called 贸易车队.
-            namesByLevel.emplace(std::max(1, building.level),
-                                 building.name == "行商" ? "贸易车队" : building.name);
+            namesByLevel.emplace(std::max(1, building.level), game::captionOf(building.name));
     for (const auto& [id, chapter] : DataManager::worldMap)
         namesByLevel.emplace(chapter->open_level,
                              "冒险" + chapter->name + "【" + chapter->setStarName + "】");

@@ -41,10 +41,6 @@ struct Promises : ConnectedTest {
             texts["achievement " + std::to_string(id)] = achievement->ach_info;
     }
 
-    /// Returns the name of a feature that players read. Two of them have another name in the code.
-    static std::string_view readableName(std::string_view feature) {
-        return feature == "闯关" ? "过关斩将" : feature == "地下王城" ? "地下王陵" : feature;
-    }
     /// Returns all times of day in the text, in minutes since midnight.
     static std::vector<int> minutesIn(const std::string& text) {
         static const boost::regex TIME("(\\d+)(?:[:：](\\d\\d)|点)");
@@ -67,7 +63,7 @@ TEST_F(Promises, NameTheLevelsAtWhichFeaturesOpen) {
             continue;
         int openLevel = 0;
         for (const OpenLevel& feature : OPEN_LEVELS)
-            if (text.find(readableName(feature.name)) != std::string::npos)
+            if (text.find(captionOf(feature.name)) != std::string::npos)
                 openLevel = std::max(openLevel, feature.level);
         if (openLevel == 0)
             continue;

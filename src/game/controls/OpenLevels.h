@@ -41,6 +41,14 @@ inline constexpr OpenLevel OPEN_LEVELS[] = {
     {"联盟", 100},
 };
 
+/// Returns the name under which players know a feature of OPEN_LEVELS.
+constexpr std::string_view captionOf(std::string_view feature) {
+    return feature == "行商"       ? "贸易车队"
+           : feature == "地下王城" ? "地下王陵"
+           : feature == "闯关"     ? "过关斩将"
+                                   : feature;
+}
+
 /// The name of a feature in OPEN_LEVELS. Any other name does not compile.
 struct FeatureName {
     /// Stands for everything that is always open and has no row.
