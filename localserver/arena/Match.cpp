@@ -106,14 +106,16 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
 }
 
 /// In the result, `point` is the merit that the person had before this fight, and `pointMsg` its change.
-/// Players read both as a sum, such as "160 + 80".
+/// Players read both as a sum, such as "160 + 80". The sum is always the merit in the ranking. There,
+/// simulated players have a fixed merit, which can be less than a victory usually brings.
 Value Match::describePerson(int person) const {
     const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
-    const int change = meritChangeOf(person);
+    const int merit = found == entries.end() ? 0 : (*found)["merit"].toInt();
+    const int meritBefore = std::max(0, merit - meritChangeOf(person));
     return {{"userName", found == entries.end() ? Value("") : (*found)["name"]},
-            {"point", found == entries.end() ? 0 : std::max(0, (*found)["merit"].toInt() - change)},
-            {"pointMsg", change}};
+            {"point", meritBefore},
+            {"pointMsg", merit - meritBefore}};
 }
 
 int Match::meritChangeOf(int person) const {

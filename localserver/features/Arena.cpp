@@ -22,8 +22,8 @@ using game::ArenaCmd;
 namespace {
 
 constexpr double MATCHING_INTERVAL_SECONDS = 0.5;
-// SIMULATED_ROOMS is the number of rooms in the hall that belong to simulated players. DAILY_FIGHTS_GOAL is
-// only shown beside the number of the player's fights today: he can fight more often.
+// SIMULATED_ROOMS is the number of rooms in the hall that belong to simulated players. The hall counts the
+// player's fights of today up to DAILY_FIGHTS_GOAL, but he can fight more often.
 constexpr int SIMULATED_ROOMS = 6, DAILY_FIGHTS_GOAL = 10;
 constexpr const char* NO_ARENA_ROOM_MESSAGE = "该房间不存在！";
 /// A room has two seats, so each side has at most two players.
@@ -75,7 +75,7 @@ Value openArenaHall(Server& server, Player& player) {
             if (room->players().empty() != hasPlayers)
                 roomList.append(room->hallEntry());
     return {{"page", 1},
-            {"curActiveNum", Merits(server, player).fightsToday()},
+            {"curActiveNum", std::min(Merits(server, player).fightsToday(), DAILY_FIGHTS_GOAL)},
             {"maxActiveNum", DAILY_FIGHTS_GOAL},
             {"roomList", roomList}};
 }

@@ -81,7 +81,7 @@ int displayedValueOf(const Category& category, const Entry& entry) {
     return category.id == LADDER_ID ? entry.ladderEntry.power : entry.score;
 }
 
-// The tables --------------------------------------------------------------------------------------------------
+// The tables ------------------------------------------------------------------------------------------------
 
 // Each table also contains the row that a reader sees below it. `own` has these rows by the key that ownKey()
 // returns.

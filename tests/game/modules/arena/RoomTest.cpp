@@ -55,7 +55,16 @@ TEST(ArenaRoom, ThePlayerFightsFromHisRoomAndReturnsToTheHall) {
     ASSERT_TRUE(game.awaitBattle());
     EXPECT_LT(std::abs(levelDifference()), 5)
         << "after one victory, the opponent must have about the player's level";
-    game.decideBattle(false);
+    game.decideAndShowResult(false);
+    const auto result = boost::dynamic_pointer_cast<BattleArenaRewardData>(game.model()->reward);
+    const Value opponent = result->your_users.items().front();
+    const auto ranking = localserver::standings(game.server(), RankListVO::SINGLES);
+    const auto row = std::ranges::find(ranking, opponent["userName"].toText(),
+                                       [](const Value& one) { return one["name"].toText(); });
+    EXPECT_EQ(opponent["point"].toInt() + opponent["pointMsg"].toInt(), (*row)["merit"].toInt())
+        << "the opponent must have the same merit in the ranking";
+    game.closeResultScreen();
+    game.waitForServer();
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
