@@ -261,7 +261,7 @@ void Battle::updateCardPhase() {
             continue;
         if (seat == seats.end() || seat->second.isPlayedByServer || isAway(id))
             pushSteps(fight.playAutomatically(id));
-        else if (!seat->second.hasAutomaticTurnEnd || fight.hasReadyCard(id))
+        else if (!seat->second.hasAutomaticTurnEnd || fight.hasPlayableCard(id))
             isWaiting = true;
     }
     if (!isWaiting || phaseSeconds >= maxPhaseSeconds || fight.winner())

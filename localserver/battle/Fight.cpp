@@ -25,6 +25,15 @@ bool isPlayableColumn(SideNumber side, int column, bool isWall) {
     return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
 }
 
+// Unlike BattleBoard::freeSquares(), uses no random numbers, so it can be called at any time.
+bool hasFreeSquare(BattleBoard& board, SideNumber side, bool isWall) {
+    for (int row = 0; row < board.rows; ++row)
+        for (int column = 0; column < COLUMNS; ++column)
+            if (isPlayableColumn(side, column, isWall) && !board.unitAt(column, row))
+                return true;
+    return false;
+}
+
 // Burning and poisoned units lose life.
 void applyDamageOverTime(Fight& fight, Unit& unit) {
     const int strength = unit.strengthOf(Buff::Burning) + unit.strengthOf(Buff::Poisoned);
@@ -153,8 +162,12 @@ Value Fight::playAutomatically(int player) {
     return steps;
 }
 
-bool Fight::hasReadyCard(int player) const {
-    return fighter(player)->hasReadyCard();
+bool Fight::hasPlayableCard(int player) {
+    const FighterState& state = *fighter(player);
+    return std::ranges::any_of(state.hand, [&](const HandCard& card) {
+        return card.waitTurns == 0 && (isUnitCard(card.id) ? hasFreeSquare(board, state.side, isWall(card.id))
+                                                           : !squaresForSpell(board, state, card.id).empty());
+    });
 }
 
 Value Fight::withdrawUnit(int player, int column, int row) {

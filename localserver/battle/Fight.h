@@ -64,7 +64,9 @@ public:
     Value playCard(int player, int tid, int column, int row, std::string& refusal);
     /// Plays the player's ready cards for him, and returns the steps that show it.
     Value playAutomatically(int player);
-    bool hasReadyCard(int player) const;
+    /// Returns whether the player has a ready card that is of use now: a unit with a free square, or a spell
+    /// that would help or harm somebody.
+    bool hasPlayableCard(int player);
     /// Removes a unit of this player, or of a simulated partner, from the board. Returns none if there is no
     /// such unit.
     Value withdrawUnit(int player, int column, int row);

@@ -52,10 +52,6 @@ void FighterState::delayUnplayedCards() {
             card.waitTurns = (DataManager::getCardByID(card.id)->round + 1) / 2;
 }
 
-bool FighterState::hasReadyCard() const {
-    return std::ranges::any_of(hand, [](const HandCard& card) { return card.waitTurns <= 0; });
-}
-
 // A card that is only material has no life. Without this minimum its unit would disappear at once.
 int FighterState::lifeOfNewUnit(int card) const {
     return std::max(1, DataManager::getCardByID(card)->hp + fighter.bonus.life);

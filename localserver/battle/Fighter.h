@@ -85,7 +85,6 @@ struct FighterState {
     /// A ready card that was not played must wait again, for half of its usual time. The client does the same
     /// with the cards in the hand, so no message is necessary.
     void delayUnplayedCards();
-    bool hasReadyCard() const;
     /// Returns the life of the card's unit, together with what the fighter's bonus adds.
     int lifeOfNewUnit(int card) const;
     /// Creates the unit of a card.

@@ -434,6 +434,26 @@ TEST_F(Rules, TheComputerPlacesASoldierWhereHeIsNeeded) {
         }
 }
 
+// A turn that ends automatically waits for such cards.
+TEST_F(Rules, ACardIsPlayableOnlyWhileItHasAFreeSquareOrATarget) {
+    const int card = createCard({});
+    Fighter general{.id = LEFT, .name = "甲", .deck = {card}};
+    for (int square = 0; square < 9; ++square)
+        general.startingSoldiers.push_back({card, 1 + square / 3, square % 3});
+    fight.emplace(std::vector{general}, std::vector{Fighter{.id = RIGHT, .name = "乙"}}, 3, randomSeed());
+    EXPECT_FALSE(fight->hasPlayableCard(LEFT));
+    fight->withdrawUnit(LEFT, 2, 1);
+    EXPECT_TRUE(fight->hasPlayableCard(LEFT));
+
+    for (const bool hasEnemy : {false, true}) {
+        beginFight({{hasEnemy ? RIGHT : LEFT, hasEnemy ? 6 : 3, 0}}, NO_ENEMY_LUCK, NO_ENEMY_LUCK,
+                   Card::BREAKING_SLASH);
+        for (int turn = 0; turn < 5; ++turn)
+            fight->beginTurn(LEFT);
+        EXPECT_EQ(fight->hasPlayableCard(LEFT), hasEnemy);
+    }
+}
+
 TEST_F(Rules, TheShovelRemovesOwnSoldiersAndThoseOfASimulatedPartner) {
     const int card = createCard({});
     const auto general = [&](int id) { return Fighter{.id = id, .name = "将军", .deck = {card}}; };
