@@ -153,7 +153,9 @@ BattleRoleAnimation* BattleFormation::hitAction(const Ref<BattleActionData>& dat
     BattleRoleAnimation* unit = findOrLog(data->tid, "场上不存在的士兵被攻击,tid:");
     if (unit && shake) {
         unit->shake();
-        unit->showHit(data->cr_flag);
+        // A unit that loses no life has dodged the blow.
+        if (data->hp < unit->data()->hp)
+            unit->showHit(data->cr_flag);
     }
     return unit;
 }

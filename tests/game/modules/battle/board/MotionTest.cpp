@@ -55,6 +55,19 @@ TEST(BattleMotion, WeaponSoundNumberAndReactionOfABlowAppearInTheSameFrame) {
     EXPECT_EQ(board.figure(ox)->toStage({}), board.onStage(1, 5));
 }
 
+TEST(BattleMotion, AUnitThatDodgesABlowDoesNotFlash) {
+    Board board;
+    const Step tiger = board.addUnit(TIGER, Board::LEFT, 1, 4), ox = board.addUnit(OX, Board::RIGHT, 1, 5);
+    for (const bool isDodged : {true, false}) {
+        board.beginAction(Board::createStep(
+            tiger, Act::ATTACK, {},
+            {Board::createStep(ox, Act::HIT, {{"hp", isDodged ? 40 : 30}, {"bk_flag", isDodged}})}));
+        board.step(0.5);
+        EXPECT_EQ(board.figure(ox)->body()->filter() == nullptr, isDodged);
+        board.step(1.2);
+    }
+}
+
 TEST(BattleMotion, AStrikeLooksLikeTheWeapon) {
     Board board;
     for (const auto& [card, picture] : {std::pair{Card::GUAN_YU, "cut/1115"},
