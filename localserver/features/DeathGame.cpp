@@ -108,7 +108,7 @@ public:
     void fight(int requestedStep) {
         Battle::refuseWhileFighting(player);
         refuseIf(status() == DeathGameCmd::WON, ROUND_WON_MESSAGE);
-        refuseIf(requestedStep != step(), "只能挑战当前这一关");
+        refuseIf(requestedStep != step(), "关数已经更新，请再次挑战");
         // Check the cards first: without enough of them, the player must not be told to buy life.
         refuseIf(sizeOf(currentDeck()) < DECK_SIZE,
                  canFillDeck() ? "卡牌不足10张，请先在“活动卡牌”中补充" : "卡牌不足10张，无法挑战");

@@ -243,7 +243,7 @@ TEST(DeathGame, AWindowThatStaysOpenOverNightChangesToTheNewDay) {
     EXPECT_TRUE(game.isReadable("银币：300"));
     game.server().switches.clockShiftSeconds += 24 * 60 * 60;
     game.tapAndWait("fight");
-    EXPECT_TRUE(game.isReadable("只能挑战当前这一关"));
+    EXPECT_TRUE(game.isReadable("关数已经更新，请再次挑战"));
     game.closeMessages();
     EXPECT_FALSE(game.isReadable("银币：300")) << "the window must no longer show yesterday's round";
     game.tapAndWait("fight");
