@@ -95,6 +95,7 @@ void RoomSession::resumeBattle() {
 void RoomSession::apply(const RoomAction& action) {
     if (!room_)
         return;
+    const bool wasFull = !hasOpenSeat();
     switch (action.action) {
         case RoomAction::LEFT:
             if (isSelf(action.userId))
@@ -126,7 +127,18 @@ void RoomSession::apply(const RoomAction& action) {
         default:
             return;
     }
+    if (wasFull && hasOpenSeat())
+        allowNewInvitations();
     announceChange();
+}
+
+// While no seat was open, the player may have invited somebody in vain.
+void RoomSession::allowNewInvitations() {
+    for (const auto& list : {onlinePlayers, assistants, friends}) {
+        for (const auto& player : Value(list->items()).records<RoomInviteVO>())
+            player->isInvite = 0;
+        list->updateAll();
+    }
 }
 
 Ref<RoomSmallUnitVO> RoomSession::seatForAction(int pos, const RoomAction& action) const {

@@ -65,6 +65,7 @@ private:
     /// Returns the seat with this number if the player of the action sits there. Otherwise shows an error
     /// message and returns null.
     Ref<RoomSmallUnitVO> seatForAction(int pos, const RoomAction& action) const;
+    void allowNewInvitations();
     void playerLeaveRoom(const RoomAction& action);
     void playerChangePos(const RoomAction& action);
     void playerReady(const RoomAction& action, bool isReady);

@@ -335,6 +335,18 @@ TEST(DungeonRoom, SomeSimulatedFriendsAreAbsentAndSomeDeclineInvitations) {
     EXPECT_TRUE(game.runFastUntil([&] { return game.seat(2).userId == WILLING; }, 5));
 }
 
+TEST(DungeonRoom, WhoWasInvitedToAClosedSeatCanBeInvitedAgainOnceItIsOpen) {
+    InDungeons game;
+    const std::string inviteButton = "invite" + std::to_string(game.mate().player().id);
+    game.makeRoom();
+    game.tapAndWait(game.copyView().find<Container>("seat2")->find("closeSeat"));
+    game.tapAndWait(inviteButton.c_str());
+    EXPECT_TRUE(game.readsMessage("队友的位置已关闭，点一下它就能打开"));
+    game.tapAndWait("seat2");
+    game.tapAndWait(inviteButton.c_str());
+    EXPECT_EQ(game.mate().invitation["roomId"].toInt(), game.copyModel().session->roomId());
+}
+
 TEST(DungeonRoom, TheSeatStaysFreeWhileAnInvitedPlayerDecides) {
     InDungeons game(960, true);
     const int mate = game.mate().player().id;
