@@ -25,7 +25,7 @@ void giveStamina(Server& server, Player& player, const std::optional<Person>& re
     refuseIf(!receiver || !friendList(player).has(receiver->id), "对方不是您的好友");
     refuseIf(staminaReceiversToday(server, player).has(receiver->id), "今天已经赠送过了");
     refuseIf(receiver->realPlayer && !sendStamina(server, *receiver->realPlayer, player.name()),
-             "对方的邮箱已满");
+             Mailbox::FULL_MESSAGE);
     staminaReceiversToday(server, player).add(receiver->id);
     player.recordDeed(Deed::GaveStamina);
 }

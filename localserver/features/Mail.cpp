@@ -91,7 +91,7 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     if (!receiver->realPlayer)
         answerLater(server, player, receiver->name, title);
     else if (!sendLetter(server, *receiver->realPlayer, letterFrom(player.name(), title, text)))
-        refuse("对方的邮箱已满");
+        refuse(Mailbox::FULL_MESSAGE);
     savedData.set("sent", checksum);
     savedData.set("sentAt", secondsNow(server));
     return result(1, LETTER_SENT_MESSAGE);

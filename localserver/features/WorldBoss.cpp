@@ -41,7 +41,6 @@ constexpr const char *BOSS_BATTLE_KEY = "BTBOSS", *BOSS_DATA_KEY = "worldBoss";
 constexpr const char* BOSS_PICTURE = "280001";
 /// The background of his battles, a burning land with volcanoes
 constexpr int BOSS_SCENE = 3110;
-constexpr const char* BATTLE_OVER_MESSAGE = "BOSS战已经结束";
 
 /// The state of the boss, which is the same for all players.
 struct BossState {
@@ -117,6 +116,11 @@ public:
                bossState.defeatDay != today(server);
     }
 
+    void refuseIfClosed() const {
+        refuseIf(!isOpen(),
+                 server.minutesOfDay() < BOSS_START_MINUTE ? "BOSS战还没有开始" : "BOSS战已经结束");
+    }
+
     Value bossReply() const {
         Value ranking = Value::array();
         const std::vector<RankedPerson> rankedAttackers = attackers();
@@ -149,7 +153,7 @@ public:
     }
 
     void buyBonus(int bonusType) {
-        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
+        refuseIfClosed();
         refuseIf(bonusType != BossBattleCmd::CRITICAL_BONUS && bonusType != BossBattleCmd::DAMAGE_BONUS,
                  "没有这种鼓舞");
         refuseIf(bonusPercent(bonusType) >= MAX_BONUS_PERCENT, "鼓舞已达到上限");
@@ -158,7 +162,7 @@ public:
     }
 
     void revive() {
-        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
+        refuseIfClosed();
         if (secondsUntilRevival() == 0)
             return;
         player.pay("gold", PLAYER_REVIVAL_PRICE);
@@ -166,7 +170,7 @@ public:
     }
 
     void startFight() {
-        refuseIf(!isOpen(), BATTLE_OVER_MESSAGE);
+        refuseIfClosed();
         // If the player has left an earlier fight without ending it, this call ends it. So he also has to
         // revive after that fight.
         Battle::refuseWhileFighting(player);

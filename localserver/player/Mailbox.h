@@ -49,6 +49,8 @@ public:
     static constexpr int MAX_LETTERS = 100;
     /// The maximum number of letters from other players. The rest of the space is for the game's own letters.
     static constexpr int MAX_LETTERS_FROM_PLAYERS = 70;
+    /// Why a letter from another player is refused. There may still be space for the game's own letters.
+    static constexpr const char* FULL_MESSAGE = "对方的邮箱收不下新的来信了";
 
     explicit Mailbox(Player& player);
 
