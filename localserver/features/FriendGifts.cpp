@@ -30,11 +30,11 @@ void giveStamina(Server& server, Player& player, const std::optional<Person>& re
     player.recordDeed(Deed::GaveStamina);
 }
 
-// Sends a gift. A simulated friend sends one back after three seconds.
+// Sends a gift. If a simulated friend is online, he sends one back after three seconds.
 void sendGift(Server& server, Player& player, const Value& request) {
     const auto receiver = personById(server, request["user_id"].toInt());
     giveStamina(server, player, receiver);
-    if (!receiver->realPlayer)
+    if (!receiver->realPlayer && receiver->isOnline)
         player.callLater(3, [&server, &player, name = receiver->name] { sendStamina(server, player, name); });
 }
 

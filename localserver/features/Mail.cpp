@@ -88,10 +88,11 @@ Value sendWrittenLetter(Server& server, Player& player, const Value& request) {
     if (savedData["sent"].toText() == checksum &&
         secondsUntil(server, savedData["sentAt"].toInt() + MAX_REPEAT_SECONDS, MAX_REPEAT_SECONDS) > 0)
         return result(1, LETTER_SENT_MESSAGE);
-    if (!receiver->realPlayer)
+    refuseIf(receiver->realPlayer &&
+                 !sendLetter(server, *receiver->realPlayer, letterFrom(player.name(), title, text)),
+             Mailbox::FULL_MESSAGE);
+    if (!receiver->realPlayer && receiver->isOnline)
         answerLater(server, player, receiver->name, title);
-    else if (!sendLetter(server, *receiver->realPlayer, letterFrom(player.name(), title, text)))
-        refuse(Mailbox::FULL_MESSAGE);
     savedData.set("sent", checksum);
     savedData.set("sentAt", secondsNow(server));
     return result(1, LETTER_SENT_MESSAGE);
