@@ -95,9 +95,9 @@ void claimAchievement(Player& player, const Value& request) {
     const auto found = std::ranges::find(allAchievements(), request["ach_id"].toInt(), &Achievement::id);
     refuseIf(found == allAchievements().end(), "没有这个成就");
     const auto info = describeAchievement(player, *found);
-    refuseIf(info->award_flag == Info::REWARDED || info->ach_quality != request["ach_qua"].toInt(),
-             "奖励已经领取");
-    refuseIf(info->award_flag != Info::REACHED, "成就尚未达成");
+    const int requestedQuality = request["ach_qua"].toInt();
+    refuseIf(info->award_flag == Info::REWARDED || requestedQuality < info->ach_quality, "奖励已经领取");
+    refuseIf(info->award_flag != Info::REACHED || requestedQuality > info->ach_quality, "成就尚未达成");
     player.own("achievements").set(std::to_string(found->id), claimedGradeCount(player, *found) + 1);
     addReward(player, "E", info->ach_exp);
     addReward(player, "S", info->ach_silver);

@@ -173,7 +173,8 @@ public:
     void claimReward(int taskId) {
         const auto goals = openTasks();
         const auto found = std::ranges::find(goals, taskId, &TaskGoal::taskId);
-        refuseIf(found == goals.end(), "任务奖励已经领取");
+        refuseIf(found == goals.end(),
+                 claimedTasks.has(std::to_string(taskId)) ? "任务奖励已经领取" : "任务尚未开放");
         const TaskGoal& goal = **found;
         refuseIf(!isDone(goal), "任务尚未完成");
         claimedTasks.set(std::to_string(taskId), goal.progress(player));
