@@ -57,7 +57,7 @@ Value makeChatMessage(int channel, const SimulatedPlayer& speaker, const std::st
 // Lets a simulated player answer the player's private message after two seconds.
 void answerPrivately(Player& player, const SimulatedPlayer& speaker) {
     player.callLater(2, [&player, speaker] {
-        Value answer = makeChatMessage(ChatChannel::PRIVATE, speaker, "在打副本，等会儿聊！");
+        Value answer = makeChatMessage(ChatChannel::PRIVATE, speaker, "你好！祝你旗开得胜！");
         answer.set("pname", player.name());
         player.push(ChatCmd::PUSH_TALKING, answer);
     });

@@ -197,7 +197,7 @@ TEST_F(Chat, ATapOnANameLeadsToAPrivateChat) {
     write("我来！");
     EXPECT_TRUE(waitUntilSent("我来！"));
     EXPECT_EQ(lastSent("specilId"), speaker.name);
-    EXPECT_TRUE(waitForText("在打副本"));
+    EXPECT_TRUE(waitForText("祝你旗开得胜"));
     EXPECT_EQ(model->priContentCollection->size(), 2);
     step(1);
     save("chat-board");
