@@ -126,6 +126,9 @@ private:
     void unloadSoon() { after(UNLOAD_DELAY_SECONDS, this, &SharedAtlas::unloadIfUnseen); }
 
     void unloadIfUnseen() {
+        // On a slow device, the window may have closed before its pixels arrive.
+        if (isLoading)
+            return unloadSoon();
         const auto isShown = [](const Weak<DisplayObject>& window) { return window && window->isOnStage(); };
         if (isPreloaded || !isLoaded_ || !page || std::ranges::any_of(windows, isShown))
             return;

@@ -60,6 +60,15 @@ TEST(Atlases, TheTextureOfAClosedWindowIsDroppedAndUploadedAgain) {
     };
     EXPECT_EQ(uploadsAfterAbsence(0.1), 0u);
     EXPECT_EQ(uploadsAfterAbsence(1.5), 1u);
+
+    // The next time, the window closes long before its pixels arrive.
+    window->removeFromParent();
+    screen.step(1.5);
+    screen.stage().add(window);
+    window->removeFromParent();
+    Clock::main().advance(1.5);
+    Background::waitForAll();
+    EXPECT_EQ(uploadsAfterAbsence(1.5), 1u);
     window->dispose();
     EXPECT_FALSE(findAtlas("scene-3101"));
 }
