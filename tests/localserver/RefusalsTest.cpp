@@ -1,6 +1,8 @@
 // How the server refuses what a player wants.
 #include "engine/io/Http.h"
 #include "game/ConnectedTest.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/SmeltingCmd.h"
 #include "localserver/player/DailyData.h"
 #include "support/LogCapture.h"
 
@@ -38,6 +40,27 @@ TEST_F(ConnectedTest, ARefusedRequestChangesNothingAndSaysWhy) {
         EXPECT_EQ(player().number("silver"), isAccepted ? 0 : purchase.silver);
         EXPECT_EQ(player().own("lanterns")["lit"].toBool(), isAccepted);
     }
+}
+
+TEST_F(ConnectedTest, WhoLacksACardDoesNotReadThatTheCardIsUnsuitable) {
+    enter();
+    player().set("level", 43);
+    player().addCard(Card::PALISADE, 1);
+    const struct {
+        Command command;
+        int card;
+        const char* refusal;
+    } cases[] = {{CardSetCmd::AWAKEN, Card::ZHAO_YUN, "卡牌数量不足"},
+                 {CardSetCmd::AWAKEN, Card::PALISADE, "该卡牌不能激怒"},
+                 {CardSetCmd::CARD_REDUCTION_PRO, Card::AWAKENED_ZHAO_YUN, "卡牌数量不足"},
+                 {CardSetCmd::CARD_REDUCTION_PRO, Card::PALISADE, "该卡牌不能复原"},
+                 {CardSetCmd::CARD_WAKE, atGrade(Card::MA_CHAO, 10), "卡牌数量不足"},
+                 {CardSetCmd::CARD_WAKE, Card::PALISADE, "该卡牌不能魔化"},
+                 {SmeltingCmd::SPECIAL_MELTING_LIST, Card::MA_CHAO, "等级不够"},
+                 {SmeltingCmd::SPECIAL_MELTING_LIST, Card::PALISADE, "该卡牌不能熔炼"}};
+    for (const auto& [command, card, refusal] : cases)
+        EXPECT_EQ(sendRequest(command, {{"cid", card}})["msg"].toText(), refusal)
+            << command.toString() << " " << card;
 }
 
 TEST_F(ConnectedTest, ARefusalOutsideOfARequestIsReportedAndStopsNothingElse) {
