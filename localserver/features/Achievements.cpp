@@ -2,9 +2,12 @@
 // have only the highest grade.
 #include <algorithm>
 
+#include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AchievementCmd.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/records/achievement/AchieveInfoVO.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/common/AchievementData.h"
 #include "localserver/Server.h"
 #include "localserver/people/PersonSet.h"
@@ -91,7 +94,18 @@ Value listAchievements(Player& player) {
     return infos;
 }
 
-void claimAchievement(Player& player, const Value& request) {
+// Tells all players who has a new title.
+void announceTitle(Server& server, const Player& player, const std::string& title) {
+    const auto message = make<game::ChatContentData>();
+    message->channelId = game::ChatChannel::SYSTEM;
+    message->playerId = player.id;
+    message->playerName = player.name();
+    message->msg =
+        "恭喜" + escaped(player.name()) + "获得称号<font color='#FFD200'>【" + title + "】</font>！";
+    server.pushToAll(game::ChatCmd::PUSH_TALKING, message->toObject());
+}
+
+void claimAchievement(Server& server, Player& player, const Value& request) {
     const auto found = std::ranges::find(allAchievements(), request["ach_id"].toInt(), &Achievement::id);
     refuseIf(found == allAchievements().end(), "没有这个成就");
     const auto info = describeAchievement(player, *found);
@@ -104,6 +118,8 @@ void claimAchievement(Player& player, const Value& request) {
     addReward(player, "G", info->ach_gold);
     addRewards(player, game::rewardsOf(info->award_list,
                                        {"award_type", "award_id", "award_num", {{"3", "item"}, {"4", "M"}}}));
+    if (info->ach_quality == Info::GOLD_QUALITY)
+        announceTitle(server, player, game::DataManager::getAchievementDataByID(found->id)->ach_title);
 }
 
 }  // namespace

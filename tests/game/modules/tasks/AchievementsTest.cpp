@@ -78,6 +78,20 @@ TEST_F(Achievements, ARefusedClaimShowsTheReasonAndChangesNothing) {
     EXPECT_EQ(rowHeight(0), 333);
 }
 
+TEST_F(Achievements, ANewTitleIsAnnouncedToEverybody) {
+    player().addCard(Card::LU_BU, 1);
+    openFeature("achievement");
+    tap(row("classes", 1));
+    step(0.4);
+    tapRow(1);
+    EXPECT_TRUE(isReadable("慧眼识珠"));
+    tapAndWait(row("achievements", 1)->find("claim"));
+    closeRewards();
+    closeWindow();
+    EXPECT_TRUE(waitForText("获得称号"));
+    save("new-title");
+}
+
 TEST_F(Achievements, ArmyPayIsGivenOnceForEachGoal) {
     player().recordDeed(Deed::WonMission, 162001);
     openFeature("provisions");
