@@ -292,6 +292,10 @@ void GlDevice::reserveIndices(int quadCount) {
 }
 
 void GlDevice::drawFrame(const std::vector<RenderPass>& passes, const Vertex* vertices, int quadCount) {
+    // Without a GPU, the driver keeps the data and the textures of each frame until it has drawn it. On a busy
+    // computer, many frames could wait and fill the memory. So wait here until the last one is drawn.
+    if (gpu::isSlow())
+        glFinish();
     glBindVertexArray(vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     reserveIndices(quadCount);
