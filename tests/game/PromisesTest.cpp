@@ -58,7 +58,7 @@ TEST_F(Promises, NameTheLevelsAtWhichFeaturesOpen) {
     int checked = 0;
     for (const auto& [key, text] : texts) {
         boost::smatch found;
-        // This text is about a weekly offer, which requires a higher level than the guild itself.
+        // Nothing shows this text.
         if (key == "activity_dengjiguodi" || !boost::regex_search(text, found, level))
             continue;
         int openLevel = 0;

@@ -51,8 +51,11 @@ struct Building {
     std::string_view feature;
     FeatureName name;
 };
-constexpr Building BUILDINGS[] = {
-    {"copy", "副本"}, {"rankArena", "竞技场"}, {"smithy", "铁匠铺"}, {"alchemy", "卡牌进化"}};
+constexpr Building BUILDINGS[] = {{"copy", "副本"},
+                                  {"rankArena", "竞技场"},
+                                  {"smithy", "铁匠铺"},
+                                  {"alchemy", "卡牌进化"},
+                                  {"corps", "军团"}};
 
 FeatureName nameOf(std::string_view feature) {
     for (const Building& building : BUILDINGS)

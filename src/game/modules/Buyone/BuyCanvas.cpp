@@ -3,16 +3,14 @@
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
+#include "game/controls/TaskGoto.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/records/common/UserData.h"
 
 namespace game::buyone {
 
 namespace {
-
-constexpr int MIN_GUILD_LEVEL = 30;
 
 void closeWindowsAndOpen(std::string_view feature) {
     if (ModuleManager::isAvailable(feature))
@@ -21,10 +19,8 @@ void closeWindowsAndOpen(std::string_view feature) {
 }
 
 void goToGuild() {
-    if (DataManager::userData->level >= MIN_GUILD_LEVEL)
+    if (TaskGoto::isOpenOrShowLevel("corps"))
         closeWindowsAndOpen("corps");
-    else
-        CustomAlert::show(text("activity_dengjiguodi"));
 }
 
 }  // namespace

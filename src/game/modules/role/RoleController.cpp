@@ -4,6 +4,7 @@
 #include "game/base/ForwardEvents.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/TaskGoto.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -13,15 +14,8 @@
 #include "game/modules/role/ItemKinds.h"
 #include "game/modules/role/ItemRewards.h"
 #include "game/records/common/CardData.h"
-#include "game/records/common/UserData.h"
 
 namespace game::role {
-
-namespace {
-
-constexpr int MIN_LEVEL_FOR_GUILD_SHOP = 30;
-
-}  // namespace
 
 void RoleController::initialize() {
     view()->on("addedToStage", this, [this] {
@@ -80,9 +74,7 @@ void RoleController::offerMissingItem(Event& event) {
 }
 
 void RoleController::goToGuildShop() {
-    if (DataManager::userData->level < MIN_LEVEL_FOR_GUILD_SHOP)
-        showNotOpenYet();
-    else if (openFeature("corps"))
+    if (TaskGoto::isOpenOrShowLevel("corps") && openFeature("corps"))
         ModuleManager::tell("corps", "GoToBuy");
 }
 

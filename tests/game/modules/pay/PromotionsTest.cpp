@@ -239,9 +239,11 @@ TEST_F(Promotions, SpendingGoldBringsPointsThatAreExchangedOnSundays) {
     EXPECT_TRUE(waitForText("积分点不足"));
     EXPECT_EQ(requestCount(BuyoneCmd::CHANGE_TWO_FOR_ONE), 0);
     waitForMessageToClose();
+    user().level = 19;
     tap("前往军团");
-    EXPECT_TRUE(waitForText("30级以后才开放军团"));
+    EXPECT_TRUE(waitForText("20级后开放"));
     waitForMessageToClose();
+    user().level = 20;
 
     player().spend("gold", 201);
     openPage(EXCHANGE_PAGE);

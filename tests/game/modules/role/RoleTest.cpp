@@ -241,9 +241,15 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     give(Item::MEDIUM_KEY);
     give(Item::COMMON_BOX);
     open("role");
-    doubleTap(cell(2));
-    tapAndWait("前往兑换");
-    EXPECT_TRUE(readAndCloseMessage("功能未开放"));
+    for (const int level : {19, 20}) {
+        DataManager::userData->level = level;
+        doubleTap(cell(2));
+        tapAndWait("前往兑换");
+        EXPECT_EQ(openFeatureName(), level < 20 ? "role" : "corps");
+        EXPECT_EQ(readAndCloseMessage("20级后开放"), level < 20);
+    }
+    awaitReplies();
+    open("role");
 
     pick(cell(0));
     tapAndWait("批量使用");
