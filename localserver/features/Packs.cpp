@@ -128,7 +128,7 @@ Value givePacks(Player& player, const Pack& pack, int number, int minQuality,
     if (&pack == &GOLD_PACK)
         addSlotMachinePoints(player, number);
     std::vector<int> cards = randomCards(pack.odds, number * CARDS_PER_PACK, minQuality, pool);
-    ensureGeneral(cards);
+    ensureHeroOrElite(cards, CARDS_PER_PACK);
     return successReply({{"cardStrInfoVO", giveCards(player, cards)}});
 }
 
@@ -265,10 +265,11 @@ std::string giveActivityPack(Player& player, int id) {
         addToCounter(player, "fragments", 1);
         addSlotMachinePoints(player, 1);
     }
+    std::vector<int> cards =
+        randomCards(id == HERO_PACK_ID ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_PER_ACTIVITY_PACK);
+    ensureHeroOrElite(cards, CARDS_PER_ACTIVITY_PACK);
     std::string ids;
-    for (const int card : giveCards(
-             player,
-             randomCards(id == HERO_PACK_ID ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_PER_ACTIVITY_PACK)))
+    for (const int card : giveCards(player, std::move(cards)))
         ids += (ids.empty() ? "" : ",") + std::to_string(card);
     return ids;
 }

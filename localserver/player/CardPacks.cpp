@@ -1,5 +1,7 @@
 #include "localserver/player/CardPacks.h"
 
+#include <span>
+
 #include "engine/core/RandomGenerator.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
@@ -47,14 +49,17 @@ std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality,
     return cards;
 }
 
-void ensureGeneral(std::vector<int>& cards) {
-    const bool hasGeneral = std::ranges::any_of(cards, [](int id) {
+void ensureHeroOrElite(std::vector<int>& cards, std::size_t cardsPerPack) {
+    const auto isHeroOrElite = [](int id) {
         const auto card = DataManager::getCardByID(id);
         return !card->isSkill && card->lv >= BLUE_QUALITY;
-    });
-    if (!hasGeneral)
-        cards.back() = randomCardOf(std::max(BLUE_QUALITY, DataManager::getCardByID(cards.back())->lv),
-                                    CardPool::AttackingUnits);
+    };
+    for (std::size_t first = 0; first < cards.size(); first += cardsPerPack) {
+        const std::span pack = std::span(cards).subspan(first, cardsPerPack);
+        if (std::ranges::none_of(pack, isHeroOrElite))
+            pack.back() = randomCardOf(std::max(BLUE_QUALITY, DataManager::getCardByID(pack.back())->lv),
+                                       CardPool::AttackingUnits);
+    }
 }
 
 void addSlotMachinePoints(Player& player, int packCount) {

@@ -15,7 +15,7 @@ bool isOriginalForm(const game::CardData& card);
 /// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
 
-/// The odds of the shop's packs. FESTIVAL and HERO are the two packs that are sold during an activity. The
+/// The odds of the shop's packs, before ensureHeroOrElite() replaces some cards by better ones. FESTIVAL and HERO are the two packs that are sold during an activity. The
 /// card lottery uses some of these odds too.
 struct PackOdds {
     static constexpr Odds SILVER{560, 320, 105, 15, 0, 0};
@@ -40,9 +40,9 @@ enum class CardPool {
 std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality = 0,
                              CardPool pool = CardPool::AllCards);
 
-/// The shop promises a general in each pack. If none of these cards is a hero or an elite, replaces the last
-/// card by one whose quality is at least as good.
-void ensureGeneral(std::vector<int>& cards);
+/// The shop promises a hero or an elite in each pack. If a pack has none, replaces its last card by one whose
+/// quality is at least as good. `cards` contains the cards of one pack after the other.
+void ensureHeroOrElite(std::vector<int>& cards, std::size_t cardsPerPack);
 
 /// Adds a point for the shop's slot machine for each pack that was opened. Call this wherever a player opens
 /// packs that can contain orange cards.

@@ -66,6 +66,10 @@ TEST(CardPacks, EachPackOfTheShopContainsAHeroOrAnElite) {
                 return !card->isSkill && card->lv >= BLUE;
             })) << "the shop promises a general";
         }
+    std::vector<int> twoPacksOfSoldiers(6, Card::YELLOW_TURBAN);
+    localserver::ensureHeroOrElite(twoPacksOfSoldiers, 3);
+    for (const int lastCard : {2, 5})
+        EXPECT_GE(DataManager::getCardByID(twoPacksOfSoldiers[lastCard])->lv, BLUE);
 }
 
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
