@@ -49,7 +49,8 @@ bool Match::isAttacking(int person) const {
 }
 
 int Match::basicMeritChange(bool isWon) const {
-    return isWon && victoryMerit ? victoryMerit : Merits::usualChange(ranking, isWon);
+    const int change = isWon && victoryMerit ? victoryMerit : Merits::usualChange(ranking, isWon);
+    return wasGivenUpEarly ? std::min(0, change) : change;
 }
 
 void Match::recordResults(const BattleOutcome& outcome) {
@@ -60,7 +61,9 @@ void Match::recordResults(const BattleOutcome& outcome) {
                 continue;
             const bool isWon = (outcome.winner == 1) == isAttacking(person);
             const Ref<Player> player = server.players.byId(person);
-            meritChanges[person] = player ? recordFight(*player, isWon) : basicMeritChange(isWon);
+            meritChanges[person] =
+                player ? recordFight(*player, isWon)
+                       : changeSimulatedMerit(server, person, ranking, basicMeritChange(isWon));
         }
 }
 
@@ -69,7 +72,7 @@ int Match::recordFight(Player& player, bool isWon) const {
     Merits merits(server, player);
     const int change = basicMeritChange(isWon);
     if (wasGivenUpEarly)
-        return merits.changeMerit(ranking, std::min(0, change));
+        return merits.changeMerit(ranking, change);
     // A victory without merit still counts as a fight.
     const bool gainsMerit = !isWon || merits.recordVictoryAndCheckLimit(opponentsOf(player.id));
     return merits.recordFight(ranking, isWon, gainsMerit ? change : 0);
@@ -106,16 +109,14 @@ Value Match::describeSide(std::vector<int> side, int reader) const {
 }
 
 /// In the result, `point` is the merit that the person had before this fight, and `pointMsg` its change.
-/// Players read both as a sum, such as "160 + 80". The sum is always the merit in the ranking. There,
-/// simulated players have a fixed merit, which can be less than a victory usually brings.
+/// Players read both as a sum, such as "160 + 80". The sum is always the merit in the ranking.
 Value Match::describePerson(int person) const {
     const auto entries = standings(server, ranking);
     const auto found = std::ranges::find(entries, person, [](const Value& row) { return row["id"].toInt(); });
-    const int merit = found == entries.end() ? 0 : (*found)["merit"].toInt();
-    const int meritBefore = std::max(0, merit - meritChangeOf(person));
+    const int change = meritChangeOf(person);
     return {{"userName", found == entries.end() ? Value("") : (*found)["name"]},
-            {"point", meritBefore},
-            {"pointMsg", merit - meritBefore}};
+            {"point", found == entries.end() ? 0 : (*found)["merit"].toInt() - change},
+            {"pointMsg", change}};
 }
 
 int Match::meritChangeOf(int person) const {

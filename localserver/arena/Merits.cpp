@@ -49,13 +49,28 @@ int fullMeritOf(const SimulatedPlayer& simulated, RankListVO::RankType ranking) 
                                           : std::max(2, (simulated.strength - 16) * 4 + simulated.id % 7);
 }
 
+/// Returns how much merit the simulated players have won or lost this month in fights against real players, by
+/// their ids.
+Value gainsOfSimulated(Server& server, RankListVO::RankType ranking) {
+    Value data = server.players.sharedData("simulatedMerits");
+    const int month = periodNumber(server, MONTH);
+    if (data["month"].toInt() != month) {
+        data.set("month", month);
+        data.remove(meritField(RankListVO::SINGLES));
+        data.remove(meritField(RankListVO::PAIRS));
+    }
+    return objectIn(data, meritField(ranking));
+}
+
 /// Returns the merit that a simulated player has now. Like everybody, he begins each month with 0. After a
 /// week he has his full merit.
-int meritOf(const Server& server, const SimulatedPlayer& simulated, RankListVO::RankType ranking) {
+int meritOf(const Server& server, const SimulatedPlayer& simulated, RankListVO::RankType ranking,
+            const Value& gains) {
     constexpr double SECONDS_TO_FULL_MERIT = 7 * 24 * 60 * 60;
     const int secondsOfMonth = secondsNow(server) - periodStart(server, MONTH);
-    return static_cast<int>(fullMeritOf(simulated, ranking) *
-                            std::min(1.0, secondsOfMonth / SECONDS_TO_FULL_MERIT));
+    const double usualMerit =
+        fullMeritOf(simulated, ranking) * std::min(1.0, secondsOfMonth / SECONDS_TO_FULL_MERIT);
+    return std::max(0, static_cast<int>(usualMerit) + gains[std::to_string(simulated.id)].toInt());
 }
 
 }  // namespace
@@ -86,10 +101,11 @@ int Merits::rankInMonth(int month) const {
         const auto meritOfPlayer = [&](Player& one) {
             return Merits(server, one).meritInMonth(month, ranking);
         };
-        const auto meritOfSimulated = [&](const SimulatedPlayer& simulated) {
-            return month == periodNumber(server, MONTH) ? meritOf(server, simulated, ranking)
-                                                        : fullMeritOf(simulated, ranking);
-        };
+        const auto meritOfSimulated =
+            [&, gains = gainsOfSimulated(server, ranking)](const SimulatedPlayer& simulated) {
+                return month == periodNumber(server, MONTH) ? meritOf(server, simulated, ranking, gains)
+                                                            : fullMeritOf(simulated, ranking);
+            };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
             bestRank =
                 std::min(bestRank, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
@@ -239,7 +255,9 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
     std::vector<Value> entries;
     for (const RankedPerson& ranked : rankEverybody(
              server, [&](Player& player) { return Merits(server, player).meritIn(ranking); },
-             [&](const SimulatedPlayer& simulated) { return meritOf(server, simulated, ranking); })) {
+             [&, gains = gainsOfSimulated(server, ranking)](const SimulatedPlayer& simulated) {
+                 return meritOf(server, simulated, ranking, gains);
+             })) {
         const SimulatedPlayer* simulated = simulatedPlayerById(ranked.id);
         const Ref<Player> player = simulated ? nullptr : server.players.byId(ranked.id);
         entries.push_back(Value::object(
@@ -250,6 +268,14 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
              {"rate", simulated ? 40 + simulated->strength / 3 : Merits(server, *player).winRate()}}));
     }
     return entries;
+}
+
+int changeSimulatedMerit(Server& server, int simulatedPlayer, Merits::Ranking ranking, int change) {
+    const Value gains = gainsOfSimulated(server, ranking);
+    const int merit = meritOf(server, *simulatedPlayerById(simulatedPlayer), ranking, gains);
+    const int realChange = std::max(change, -merit);
+    addToField(gains, std::to_string(simulatedPlayer), realChange);
+    return realChange;
 }
 
 }  // namespace localserver

@@ -83,5 +83,8 @@ private:
 /// All real and simulated players in the order of their ranks. Each is an object {id, name, career, merit,
 /// rate}. `rate` is the percentage of victories.
 std::vector<Value> standings(Server& server, Merits::Ranking ranking);
+/// Changes the merit of a simulated player after a fight. Returns the real change: his merit never falls below
+/// 0 either.
+int changeSimulatedMerit(Server& server, int simulatedPlayer, Merits::Ranking ranking, int change);
 
 }  // namespace localserver

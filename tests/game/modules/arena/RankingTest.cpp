@@ -141,6 +141,11 @@ TEST(ArenaRankings, EverybodyBeginsANewMonthWithoutMerit) {
     game.server().switches.clockShiftSeconds += 120;
     game.merits().recordVisit();
     EXPECT_EQ(bestMerit(), 0);
+    const int opponent = localserver::simulatedPlayers().back().id;
+    for (const auto& [change, merit] : {std::pair{8, 8}, {-20, 0}}) {
+        localserver::changeSimulatedMerit(game.server(), opponent, RankListVO::SINGLES, change);
+        EXPECT_EQ(bestMerit(), merit) << "a victory must bring merit to the others too";
+    }
     game.server().switches.clockShiftSeconds += 7 * 24 * 60 * 60;
     EXPECT_GT(bestMerit(), 300);
 }
