@@ -10,6 +10,7 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/AchievementData.h"
 #include "localserver/Server.h"
+#include "localserver/people/ChatMessages.h"
 #include "localserver/people/PersonSet.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Qualities.h"
@@ -96,13 +97,10 @@ Value listAchievements(Player& player) {
 
 // Tells all players who has a new title.
 void announceTitle(Server& server, const Player& player, const std::string& title) {
-    const auto message = make<game::ChatContentData>();
-    message->channelId = game::ChatChannel::SYSTEM;
-    message->playerId = player.id;
-    message->playerName = player.name();
-    message->msg =
+    const std::string text =
         "恭喜" + escaped(player.name()) + "获得称号<font color='#FFD200'>【" + title + "】</font>！";
-    server.pushToAll(game::ChatCmd::PUSH_TALKING, message->toObject());
+    server.pushToAll(game::ChatCmd::PUSH_TALKING,
+                     makeChatMessage(game::ChatChannel::SYSTEM, player.id, player.name(), text));
 }
 
 void claimAchievement(Server& server, Player& player, const Value& request) {

@@ -20,6 +20,7 @@
 #include "localserver/campaign/NewPlayerGuide.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/ladder/LadderBattles.h"
+#include "localserver/people/ChatMessages.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/SimulatedPlayers.h"
 #include "localserver/player/Deeds.h"
@@ -40,19 +41,6 @@ constexpr std::size_t MAX_MESSAGE_BYTES = 300;
 constexpr double REMARK_INTERVAL_SECONDS = 15;
 /// Simulated players only show cards and equipment of this quality or a better one.
 constexpr int MIN_SHOWN_QUALITY = 4;
-
-Value makeChatMessage(int channel, int speakerId, const std::string& name, const std::string& text) {
-    auto content = make<game::ChatContentData>();
-    content->channelId = channel;
-    content->playerId = content->msg_id = speakerId;
-    content->playerName = name;
-    content->msg = text;
-    return content->toObject();
-}
-
-Value makeChatMessage(int channel, const SimulatedPlayer& speaker, const std::string& text) {
-    return makeChatMessage(channel, speaker.id, speaker.name, text);
-}
 
 // Lets a simulated player answer the player's private message after two seconds.
 void answerPrivately(Player& player, const SimulatedPlayer& speaker) {

@@ -10,6 +10,7 @@
 #include "localserver/arena/Titles.h"
 #include "localserver/battle/Reports.h"
 #include "localserver/guilds/Guild.h"
+#include "localserver/people/ChatMessages.h"
 
 namespace localserver {
 
@@ -74,17 +75,15 @@ void shareReport(Server& server, Player& player, const Value& request) {
     refuseIf(comment.size() > MAX_COMMENT_BYTES, "简介太长了");
     refuseIf(isToGuild && guild == 0, "你还没有加入军团");
 
-    const auto message = make<game::ChatContentData>();
-    message->channelId = isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD;
-    message->playerId = message->msg_id = player.id;
-    message->playerName = player.name();
-    message->tname = titleOf(server, player.id);
-    message->msg = "<font color='#FFD200'>【战报】</font>" + escaped(comment);
-    message->common_id = "rpt|" + key;
+    Value message =
+        makeChatMessage(isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD, player.id, player.name(),
+                        "<font color='#FFD200'>【战报】</font>" + escaped(comment));
+    message.set("tname", titleOf(server, player.id));
+    message.set("common_id", "rpt|" + key);
     if (isToGuild)
-        pushToGuild(server, guild, game::ChatCmd::PUSH_TALKING, message->toObject());
+        pushToGuild(server, guild, game::ChatCmd::PUSH_TALKING, message);
     else
-        server.pushToAll(game::ChatCmd::PUSH_TALKING, message->toObject());
+        server.pushToAll(game::ChatCmd::PUSH_TALKING, message);
 }
 
 }  // namespace
