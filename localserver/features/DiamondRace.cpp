@@ -13,6 +13,7 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
+#include "localserver/people/Friends.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/DailyData.h"
 
@@ -204,6 +205,8 @@ void Race::digAsSimulatedPlayer() {
         return;
     const SimulatedPlayer& simulatedPlayer =
         simulatedPlayers()[randomGenerator()() % simulatedPlayers().size()];
+    if (!personById(server, simulatedPlayer.id)->isOnline)
+        return;
     simulatedDiamonds[simulatedPlayer.id] += diamondsPerDig();
     addLogLine(colouredName(simulatedPlayer.name) + " 挖到了 " + std::to_string(diamondsPerDig()) +
                " 颗蓝钻！");
@@ -251,8 +254,9 @@ void Race::startRivalFight(Player& player) {
     digger.currentDig = 0;
     const int level = player.number("level");
     const auto match =
-        std::ranges::min_element(simulatedPlayers(), {}, [level](const SimulatedPlayer& simulatedPlayer) {
-            return std::abs(simulatedPlayer.strength - level);
+        std::ranges::min_element(simulatedPlayers(), {}, [&](const SimulatedPlayer& simulatedPlayer) {
+            return std::pair(!personById(server, simulatedPlayer.id)->isOnline,
+                             std::abs(simulatedPlayer.strength - level));
         });
     Fighter playerFighter = fighterOf(player), rival = simulatedFighter(*match);
     playerFighter.diamonds = rival.diamonds = digger.digDiamonds;

@@ -43,11 +43,12 @@ Value personRows(Server& server, Player& player, const PersonSet& people) {
     return rows;
 }
 
-// Chooses new suggestions for the player. Real players who are online come first.
+// Chooses new suggestions for the player among the people who are online. Real players come first.
 Value refreshSuggestions(Server& server, Player& player) {
     std::vector<int> ids;
     for (const SimulatedPlayer& simulatedPlayer : simulatedPlayers())
-        ids.push_back(simulatedPlayer.id);
+        if (personById(server, simulatedPlayer.id)->isOnline)
+            ids.push_back(simulatedPlayer.id);
     std::ranges::shuffle(ids, randomGenerator());
     for (const Ref<Player>& realPlayer : server.players.all())
         if (realPlayer->isOnline() && realPlayer->id != player.id &&
