@@ -78,7 +78,7 @@ std::string helperPage() {
         row(hoursText(std::array{Hours{ARENA_OPENING_MINUTE, ARENA_CLOSING_MINUTE}}),
             "遭遇战开放（" + std::to_string(MIN_ARENA_LEVEL) + "级起）") +
         row(hoursText(MEAL_HOURS), "活动里的体力大餐，每餐恢复体力") +
-        row(hoursText(DIAMOND_RACE_HOURS), "历练里的在线活动，挖蓝钻") +
+        row(hoursText(DIAMOND_RACE_HOURS), "历练里的钻石争夺，挖蓝钻") +
         row(hoursText(std::array{WORLD_BOSS_HOURS}), "历练里的Boss战，全服一起讨伐");
     return page("小助手",
                 section("每天什么时候有什么", hoursRows) + section("几级开放什么", openLevelRows()));
