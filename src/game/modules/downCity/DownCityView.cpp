@@ -260,16 +260,11 @@ void DownCityView::removeStone() {
 
 // Digging ---------------------------------------------------------------------------------------------------
 
-bool DownCityView::canDigOrShowReason() const {
-    const bool canDig = !model()->noneAward && model()->digTimes > 0;
-    if (!canDig)
-        CustomAlert::show(text(model()->noneAward ? "downCity_bencengyiwakong" : "downCity_cishuyongwan"));
-    return canDig;
-}
-
 void DownCityView::dig(Event& event) {
-    if (!canDigOrShowReason())
+    if (model()->noneAward || model()->digTimes <= 0) {
+        CustomAlert::show(text(model()->noneAward ? "downCity_bencengyiwakong" : "downCity_cishuyongwan"));
         return;
+    }
     nowID = event.data["id"].toInt();
     if (nowID + 1 == model()->hintPos)
         hintMarker->setVisible(false);
@@ -312,7 +307,9 @@ bool DownCityView::hasFloorOrRequestsIt() {
 void DownCityView::confirmHintPurchase() {
     if (model()->hintPos != 0)
         CustomAlert::show(text("downCity_qingxianwachu"));
-    else if (hasFloorOrRequestsIt() && canDigOrShowReason())
+    else if (model()->noneAward)
+        CustomAlert::show(text("downCity_bencengyiwakong"));
+    else if (hasFloorOrRequestsIt())
         DownCityHintWin::show(model()->hintPrice(), this, [this] { dispatch("onClickHintOK"); });
 }
 

@@ -51,7 +51,6 @@ private:
 
     void turnCompass(const std::string& hintText);
     void updateHintMarker();
-    bool canDigOrShowReason() const;
     void dig(Event& event);
     /// If the floor has not arrived yet, requests it again and returns false.
     bool hasFloorOrRequestsIt();

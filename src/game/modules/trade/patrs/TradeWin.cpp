@@ -232,7 +232,8 @@ void TradeWin::confirmStart() {
 
 void TradeWin::confirmAnotherTrip() {
     // The player couldn't send another caravan now, and what he buys is lost at midnight.
-    if (data->car_list.size() >= TradeStateData::MAX_CARAVANS)
+    const std::size_t idle = std::ranges::count(data->car_list, TradeCarData::AT_HOME, &TradeCarData::status);
+    if (data->car_list.size() - idle >= TradeStateData::MAX_CARAVANS)
         CustomAlert::show(text("trade_zuiduo"));
     else
         confirmPurchase("addTrade", "tarde_zengjia", data->add_consume, "tarde_quedinggoumai",
