@@ -13,8 +13,9 @@ using game::AwardCoupleCmd;
 
 namespace {
 
-// How much gold a single top-up must bring to be paid back once, twice, three times and four times. The page
-// promises gold for every top-up, and the smallest one brings only 60 gold.
+// How much gold a single top-up must bring to be paid back once, twice, three times and four times. The table on
+// the page begins with 100 gold. But the page also promises gold for every top-up, and the smallest one brings
+// only 60 gold.
 constexpr int MIN_TOP_UPS[] = {1, 500, 1000, 2000};
 
 // The gold of the player's largest top-up, and how many times it is paid back. Both are 0 if he has not topped

@@ -19,7 +19,7 @@ constexpr Currency CURRENCIES[] = {
     {{"B"}, "blueDiamond", Item::BLUE_DIAMONDS, &Amounts::blueDiamond, "blue-diamond", "b", "gold_ticket"},
     {{"G"}, "redDiamond", Item::GOLD, &Amounts::redDiamond, "red-diamond", "g", "gold"},
     {{}, "jingli", Item::STAMINA_REWARD, &Amounts::jingli, "food-icon", "order", "order"},
-    {{}, "jingji", Item::LADDER_POINTS, &Amounts::jingji},
+    {{}, "jingji", Item::MERIT_REWARD, &Amounts::jingji},
     {{}, "rongyu", Item::GLORY, &Amounts::rongyu, "rong-icon", "honour", "sum_score"},
     {{}, "sexp", Item::SKILL_EXPERIENCE, &Amounts::sexp},
     {{"E"}, "exp", Item::EXPERIENCE, &Amounts::exp, "exp-icon", "exp", "exp"},
