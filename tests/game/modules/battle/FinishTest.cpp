@@ -63,7 +63,7 @@ TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
              {"award_type": 2, "award_id": 31}]})"),
          "徽章×30 乌纱帽×1 木牛流马 银币×5 "},
         {parseReward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "蓝钻×3 "},
-        {parseReward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "竞技点×30 "},
+        {parseReward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "战功×30 "},
         {parseReward<BattleArenaRankRewardData>(R"({"score": 8})"), "荣誉×8 "},
         {parseReward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
         {Value(), ""}};
