@@ -173,10 +173,9 @@ void ArenaModel::updateAfterFight() {
 }
 
 void ArenaModel::requestRankList() {
-    const bool isAlone = std::ranges::any_of(session->seats->items(), [](const Value& seat) {
-        return seat["userId"].toInt() == RoomOccupant::CLOSED;
-    });
-    request("ArenaRankList", {{"type", isAlone ? RankListVO::SINGLES : RankListVO::PAIRS}});
+    const auto people = std::ranges::count_if(session->seats->items(),
+                                              [](const Value& seat) { return seat["userId"].toInt() > 0; });
+    request("ArenaRankList", {{"type", people > 1 ? RankListVO::PAIRS : RankListVO::SINGLES}});
 }
 
 // Rankings and rewards ----------------------------------------------------------------------------------
