@@ -239,8 +239,7 @@ void changeOffice(Server& server, Player& player, int member, int type) {
 }
 
 void setDescriptions(Server& server, Player& player, const Value& request) {
-    const Guild guild = guildOf(server, player.id);
-    refuseIf(!guild, Guild::NO_GUILD_MESSAGE);
+    const Guild guild = guildLedBy(server, player);
     refuseLongDescriptions(request);
     guild.set("desc", typedText(request, "desc"));
     guild.set("inner_desc", typedText(request, "inner_desc"));

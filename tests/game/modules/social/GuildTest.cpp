@@ -379,6 +379,7 @@ TEST_F(Guilds, AnOrdinaryMemberCannotDecideForTheGuild) {
         {Cmd::FAMILY_DEVOTE_TECH, {{"tid", 101}}},
         {Cmd::BUILD_NEWHUI, {{"pos1", 2}, {"pos2", 1}, {"pos3", 1}, {"pos4", 1}}},
         {Cmd::CREATE_CORPS_BADGE, {{"desc", "x"}, {"hnum", 2}}},
+        {Cmd::UPDATE_DESC_INNER, {{"desc", "x"}, {"inner_desc", "x"}}},
         {Cmd::VOTE_CHANGE, {{"type", 2}}},
         {Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}}},
         {Cmd::ASSENT_INVITE, {{"family_id", 1}}},
