@@ -119,6 +119,21 @@ TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
     EXPECT_EQ(visibleIcons(), "在线活动 ");
 }
 
+TEST_F(Town, SaysWhenTheNextStaminaComesUnlessThePlayerHasAll) {
+    enter(20);
+    ASSERT_TRUE(setClockTo(10, 5));
+    for (const int stamina : {99, 100}) {
+        DataManager::userData->updateValue("order", stamina);
+        game.tap("food-icon");
+        game.step(0.5);
+        EXPECT_EQ(game.isReadable("离下一点体力恢复时间还差"), stamina < 100);
+        EXPECT_EQ(game.isReadable("现在体力已满"), stamina == 100);
+        game.save("city-stamina");
+        game.tap("close");
+        game.step(0.5);
+    }
+}
+
 TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
     enter(20);
     const auto& button = dynamic_cast<const kit::Button&>(*game.find("sound"));

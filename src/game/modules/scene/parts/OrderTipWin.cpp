@@ -2,8 +2,10 @@
 
 #include "engine/core/Conversions.h"
 #include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneView.h"
+#include "game/records/common/UserData.h"
 
 namespace game::scene {
 
@@ -37,7 +39,9 @@ void OrderTipWin::initialize() {
 }
 
 void OrderTipWin::updateText() {
-    body->setText(text("map_tip", green(MINUTES_FOR_STAMINA), green(1), green(minutesLeft())));
+    const bool isFull = DataManager::userData->order >= DataManager::userData->max_order;
+    body->setText(
+        text(isFull ? "map_tipFull" : "map_tip", green(MINUTES_FOR_STAMINA), green(1), green(minutesLeft())));
 }
 
 }  // namespace game::scene
