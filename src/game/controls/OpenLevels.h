@@ -44,6 +44,7 @@ inline constexpr OpenLevel OPEN_LEVELS[] = {
 /// Returns the name under which players know a feature of OPEN_LEVELS.
 constexpr std::string_view captionOf(std::string_view feature) {
     return feature == "行商"       ? "贸易车队"
+           : feature == "卡牌进化" ? "卡牌升级"
            : feature == "在线活动" ? "钻石争夺"
            : feature == "地下王城" ? "地下王陵"
            : feature == "闯关"     ? "过关斩将"
