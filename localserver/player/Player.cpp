@@ -42,14 +42,14 @@ void Player::set(UserField field, int value) {
     isUnsaved = true;
     userData().set(field, value);
     // Send the new total, not the difference: the total corrects a client that has calculated a wrong one.
-    const Value change = {{"type", field}, {"value", value}};
+    const Value change = {{"type", field.text}, {"value", value}};
     push(game::SceneCmd::UPDATE_USER_INFO, {{"list", Value::array({change})}});
 }
 
 // Value::toInt() limits the total, so that very rich players do not cause an overflow.
 void Player::add(UserField field, int amount) {
     set(field, Value(std::int64_t{number(field)} + amount).toInt());
-    if (field == "silver")
+    if (field.text == "silver")
         recordDeed(Deed::EarnedSilver, 0, amount);
 }
 
@@ -59,7 +59,7 @@ bool Player::spend(UserField field, int amount) {
     add(field, -amount);
     // Some activities reward players for spending.
     own("spent").set(field, own("spent")[field].toInt64() + amount);
-    if (field == "gold")
+    if (field.text == "gold")
         recordDeed(Deed::SpentGold, 0, amount);
     return true;
 }

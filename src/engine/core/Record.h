@@ -68,15 +68,19 @@ struct Record : Object {
 /// The name of a field of the record T, as a parameter of a function. If the caller writes a wrong name in
 /// quotation marks, the call does not compile.
 template <class T>
-struct FieldName : std::string_view {
+struct FieldName {
+    std::string_view text;
+
     template <std::size_t size>
-    consteval FieldName(const char (&name)[size]) : std::string_view(name) {
+    consteval FieldName(const char (&name)[size]) : text(name) {
         if (!T::hasField(name))
             throw "there is no such field";
     }
     /// For names that are only known while the program runs.
     template <std::convertible_to<std::string_view> Text>
-    FieldName(const Text& name) : std::string_view(name) {}
+    FieldName(const Text& name) : text(name) {}
+
+    operator std::string_view() const { return text; }
 };
 
 template <class T>

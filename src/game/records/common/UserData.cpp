@@ -30,16 +30,16 @@ void UserData::updateValue(engine::FieldName<UserData> type, const Value& value)
     const Value oldValue = get(type);
     if (!has(type) || isSameValue(oldValue, value) || !set(type, value))
         return;
-    announce({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}});
+    announce({{"type", type.text}, {"value", get(type)}, {"oldValue", oldValue}});
 }
 
 void UserData::addValue(engine::FieldName<UserData> type, const Value& value) {
     const Value oldNumber = get(type);
     if (!oldNumber.isNumber() || !set(type, oldNumber.toReal() + value.toReal()))
         return;
-    if (type == "order")
+    if (type.text == "order")
         order = std::min(order, max_order);
-    announce({{"type", type}, {"value", get(type)}});
+    announce({{"type", type.text}, {"value", get(type)}});
 }
 
 void UserData::replacePlayer(const Value& player) {
