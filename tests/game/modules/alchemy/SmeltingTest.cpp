@@ -4,6 +4,7 @@
 #include "game/FeatureGame.h"
 #include "game/controls/CustomButton.h"
 #include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
 #include "game/modules/alchemy/smelting/SmeltingModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmeltingCmd.h"
@@ -262,6 +263,14 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
         << "a second card must not replace the card in the slot";
     game.step(1);
     game.save("awaken-ready");
+
+    auto& protection = *ModuleManager::model<CardProtectModel>();
+    protection.addCardToKit(protection.getPickItemDataByID(Card::GOLD_TOKEN));
+    game.tap("wakingButton");
+    EXPECT_TRUE(game.waitForText("该卡已被保护"));
+    EXPECT_EQ(game.player().cardCount(Card::GOLD_TOKEN), 5) << "the player has protected these cards";
+    protection.removeCardFromKit(protection.kitCardCollection->at<CardItemData>(0));
+    game.step(2.5);
     game.tapAndWait("wakingButton");
     game.step(0.6);
     game.save("awaken-done");

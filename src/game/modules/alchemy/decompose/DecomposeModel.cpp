@@ -15,11 +15,6 @@ namespace {
 
 using Cmd = CardSetCmd;
 
-bool isProtected(int card) {
-    const auto* protectModel = ModuleManager::model<CardProtectModel>();
-    return protectModel && protectModel->isProtected(card);
-}
-
 }  // namespace
 
 void DecomposeModel::initialize() {
@@ -102,6 +97,11 @@ std::string DecomposeModel::getMateralString() const {
             materials +=
                 (materials.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(card->num);
     return materials;
+}
+
+bool DecomposeModel::isProtected(int card) {
+    const auto* protectModel = ModuleManager::model<CardProtectModel>();
+    return protectModel && protectModel->isProtected(card);
 }
 
 int DecomposeModel::decomposableCopiesOf(const CardItemData& card) {

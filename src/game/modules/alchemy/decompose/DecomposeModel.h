@@ -27,6 +27,8 @@ public:
     /// Returns the ids and numbers of copies of the cards in the slots, such as "12,1|35,3".
     std::string getMateralString() const;
 
+    /// Returns whether the player has protected this card. Then no page of the alchemy window may use it up.
+    static bool isProtected(int card);
     /// Returns how many copies of this card the player can decompose. He must keep locked and protected
     /// cards, and the copies in the deck with which he fights. Does not check whether it is a material card.
     static int decomposableCopiesOf(const CardItemData& card);

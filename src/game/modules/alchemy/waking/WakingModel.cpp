@@ -1,5 +1,6 @@
 #include "game/modules/alchemy/waking/WakingModel.h"
 
+#include "game/base/Notices.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
@@ -26,8 +27,13 @@ void WakingModel::choose(Ref<CardItemData> card) {
 }
 
 void WakingModel::transform() {
-    if (mainCardItemData && preview && preview->areCardsOwned())
-        requestTransform(changeService, {{"cid", mainCardItemData->id}}, preview->newCard->id);
+    if (!mainCardItemData || !preview || !preview->areCardsOwned())
+        return;
+    if (std::ranges::any_of(preview->requiredCards, [](const WakingPreview::RequiredCard& requiredCard) {
+            return DecomposeModel::isProtected(requiredCard.card->id);
+        }))
+        return showNotice("smelt_yisuo");
+    requestTransform(changeService, {{"cid", mainCardItemData->id}}, preview->newCard->id);
 }
 
 void WakingModel::onPreview(const Reply& reply) {

@@ -38,7 +38,7 @@ public:
     /// Chooses a card and requests its preview. Null clears the choice.
     void choose(Ref<CardItemData> card);
     /// Sends the request to awaken or restore the chosen card. Does nothing before the preview has arrived,
-    /// or if the player does not own the required cards.
+    /// or if the player does not own the required cards. If he has protected one of them, he only reads this.
     void transform();
 
 protected:
