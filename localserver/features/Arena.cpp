@@ -48,7 +48,7 @@ std::vector<const SimulatedPlayer*> idleArenaPlayers(Rooms& rooms) {
         rooms, [&](int person) { return refusalToEnterArena(rooms.server, person).empty(); });
 }
 
-// Opens rooms of simulated players until the hall has enough of them. Every second
+// Opens rooms of simulated players until the hall has enough of them. While the arena is open, every second
 // room is full and marked as fighting.
 void fillHall(Rooms& rooms) {
     const auto isSimulated = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
@@ -58,7 +58,7 @@ void fillHall(Rooms& rooms) {
         if (idle.size() < 2)
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
-        if (count % 2) {
+        if (count % 2 && isArenaOpen(rooms.server)) {
             rooms.join(*room, idle[1]->id);
             room->markOpponentsFound();
         }

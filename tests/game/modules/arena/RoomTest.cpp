@@ -383,10 +383,12 @@ TEST(ArenaRoom, AnotherBattleEndsTheSearch) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
 }
 
-TEST(ArenaRoom, NoSearchBeginsWhileTheArenaIsClosed) {
+TEST(ArenaRoom, NobodyFightsWhileTheArenaIsClosed) {
     InArena game;
-    game.makeRoom();
     game.server().switches.setTimeOfDay(3 * 60);
+    game.makeRoom();
+    for (const auto& room : game.serverRooms().all<localserver::ArenaRoom>())
+        EXPECT_FALSE(room->isBusy()) << "simulated players must not fight either";
     game.tapAndWait("main");
     EXPECT_TRUE(game.readsMessage("遭遇战的开放时间是08:00到24:00"));
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
