@@ -112,8 +112,11 @@ Value joinArenaRoom(Server& server, Player& player, const Value& request) {
                                 : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
                                                          : rooms.roomOf<ArenaRoom>(player.id);
     refuseIf(!room, isQuick ? "现在没有空位，请创建房间" : NO_ARENA_ROOM_MESSAGE);
-    refuseIf(!room->seatNumberOf(player.id) && !isQuick && room->password != request["room_pass"].toText(),
-             "房间密码错误");
+    const bool isLocked = !room->isPublic() && !room->seatNumberOf(player.id);
+    const std::string password = request["room_pass"].toText();
+    // A player who chooses the room in the hall has not been asked for a password.
+    refuseIf(isLocked && password.empty(), "进入该房间需要密码");
+    refuseIf(isLocked && password != room->password, "房间密码错误");
     rooms.join(*room, player.id);
     return room->roomReply(player.id);
 }

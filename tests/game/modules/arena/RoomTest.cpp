@@ -167,14 +167,24 @@ TEST(ArenaRoom, ALockedRoomCanBeEnteredByInvitationOrWithThePassword) {
     game.tapAndWait("同意");
     ASSERT_TRUE(game.isInRoom());
     game.leaveRoom();
+    game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    EXPECT_TRUE(game.readsMessage("进入该房间需要密码"));
 
-    game.tapAndWait("查找");
-    game.find<TextInput>("roomId")->setText(std::to_string(game.mate().session->roomId()));
-    game.tapAndWait("密码");
-    game.find<TextInput>("password")->setText("ab12");
-    game.save("arena-find");
-    game.tapAndWait("确定");
+    const auto findRoomWithPassword = [&] {
+        game.tapAndWait("查找");
+        game.find<TextInput>("roomId")->setText(std::to_string(game.mate().session->roomId()));
+        game.tapAndWait("密码");
+        game.find<TextInput>("password")->setText("ab12");
+        game.save("arena-find");
+        game.tapAndWait("确定");
+    };
+    findRoomWithPassword();
     EXPECT_TRUE(game.isInRoom());
+    game.leaveRoom();
+    game.mateRequests(ArenaCmd::ARENA_LEFT_ROOM);
+    game.mateMakesRoom();
+    findRoomWithPassword();
+    EXPECT_TRUE(game.isInRoom()) << "a room without a password must be open to everybody";
 }
 
 TEST(ArenaRoom, PlayersInTheSameRoomCanChat) {
