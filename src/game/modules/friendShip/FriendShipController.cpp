@@ -58,8 +58,10 @@ void FriendShipController::requestWindowData() {
 }
 
 void FriendShipController::onAdd(Event& event) {
-    if (event.data.has("user_id"))
+    if (event.data.has("user_id")) {
         FriendShipModel::removeRow(*model()->inviteListCollection, event.data["user_id"]);
+        view()->setFriendInviteListData();
+    }
     model()->request("friendShipAddService", event.data);
 }
 

@@ -163,6 +163,12 @@ TEST_F(Friends, SuggestedPlayersAcceptRequests) {
     EXPECT_TRUE(waitUntil([&] { return friendList(player()).size() >= 8; }));
     EXPECT_TRUE(friendList(player()).has(firstIds[0]));
 
+    tapAndWait("换一批");
+    while (!listedIds().empty())
+        tapAndWait(buttonIn(0, "addfriend"));
+    tapAndWait("全部加好友");
+    EXPECT_EQ(requestCount(FriendShipCmd::BATCH_ADD), 1) << "nobody is left to whom a request could be sent";
+
     for (const auto& [name, words] :
          {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
         ModuleManager::tell("friendShip", "friendShipAddRequest", {{"user_name", name}});
