@@ -62,15 +62,18 @@ Value gainsOfSimulated(Server& server, RankListVO::RankType ranking) {
     return objectIn(data, meritField(ranking));
 }
 
-/// Returns the merit that a simulated player has now. Like everybody, he begins each month with 0. After a
-/// week he has his full merit.
-int meritOf(const Server& server, const SimulatedPlayer& simulated, RankListVO::RankType ranking,
+/// Returns the merit that a simulated player has when so many seconds of a month have passed. Like everybody, he
+/// begins each month with 0. After a week he has his full merit.
+int meritOf(const SimulatedPlayer& simulated, RankListVO::RankType ranking, int secondsOfMonth,
             const Value& gains) {
     constexpr double SECONDS_TO_FULL_MERIT = 7 * 24 * 60 * 60;
-    const int secondsOfMonth = secondsNow(server) - periodStart(server, MONTH);
     const double usualMerit =
         fullMeritOf(simulated, ranking) * std::min(1.0, secondsOfMonth / SECONDS_TO_FULL_MERIT);
     return std::max(0, static_cast<int>(usualMerit) + gains[std::to_string(simulated.id)].toInt());
+}
+
+int secondsOfPresentMonth(const Server& server) {
+    return secondsNow(server) - periodStart(MONTH, periodNumber(server, MONTH));
 }
 
 }  // namespace
@@ -95,17 +98,17 @@ bool Merits::hasMeritInMonth(int month) const {
     return meritInMonth(month, Ranking::SINGLES) > 0 || meritInMonth(month, Ranking::PAIRS) > 0;
 }
 
-int Merits::rankInMonth(int month) const {
+int Merits::rankInMonth(int month, int moment) const {
     int bestRank = ANY_RANK;
     for (const Ranking ranking : {Ranking::SINGLES, Ranking::PAIRS}) {
         const auto meritOfPlayer = [&](Player& one) {
             return Merits(server, one).meritInMonth(month, ranking);
         };
-        const auto meritOfSimulated =
-            [&, gains = gainsOfSimulated(server, ranking)](const SimulatedPlayer& simulated) {
-                return month == periodNumber(server, MONTH) ? meritOf(server, simulated, ranking, gains)
-                                                            : fullMeritOf(simulated, ranking);
-            };
+        const Value gains =
+            month == periodNumber(server, MONTH) ? gainsOfSimulated(server, ranking) : Value::object();
+        const auto meritOfSimulated = [&](const SimulatedPlayer& simulated) {
+            return meritOf(simulated, ranking, moment - periodStart(MONTH, month), gains);
+        };
         if (ranking == Ranking::SINGLES || meritInMonth(month, ranking) > 0)
             bestRank =
                 std::min(bestRank, rankOf(player.id, rankEverybody(server, meritOfPlayer, meritOfSimulated)));
@@ -212,7 +215,8 @@ void Merits::rewardEndedPeriods() {
             continue;
         const bool isRewarded = (period != DAY || hasMeritInMonth(month)) &&
                                 (period != WEEK || own["weekFights"].toInt() >= FIGHTS_FOR_WEEKLY_REWARD);
-        const int rank = rankInMonth(month);
+        // The player may come back long after the end of the period.
+        const int rank = rankInMonth(month, periodStart(Period(period), foughtPeriod + 1));
         auto rewards = attachmentsFor(tierFor(Period(period), rank));
         if (period == WEEK)
             rewards.push_back({AttachmentKind::Silver, WEEKLY_SILVER});
@@ -255,9 +259,8 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
     std::vector<Value> entries;
     for (const RankedPerson& ranked : rankEverybody(
              server, [&](Player& player) { return Merits(server, player).meritIn(ranking); },
-             [&, gains = gainsOfSimulated(server, ranking)](const SimulatedPlayer& simulated) {
-                 return meritOf(server, simulated, ranking, gains);
-             })) {
+             [&, gains = gainsOfSimulated(server, ranking), seconds = secondsOfPresentMonth(server)](
+                 const SimulatedPlayer& simulated) { return meritOf(simulated, ranking, seconds, gains); })) {
         const SimulatedPlayer* simulated = simulatedPlayerById(ranked.id);
         const Ref<Player> player = simulated ? nullptr : server.players.byId(ranked.id);
         entries.push_back(Value::object(
@@ -272,7 +275,8 @@ std::vector<Value> standings(Server& server, Merits::Ranking ranking) {
 
 int changeSimulatedMerit(Server& server, int simulatedPlayer, Merits::Ranking ranking, int change) {
     const Value gains = gainsOfSimulated(server, ranking);
-    const int merit = meritOf(server, *simulatedPlayerById(simulatedPlayer), ranking, gains);
+    const int merit =
+        meritOf(*simulatedPlayerById(simulatedPlayer), ranking, secondsOfPresentMonth(server), gains);
     const int realChange = std::max(change, -merit);
     addToField(gains, std::to_string(simulatedPlayer), realChange);
     return realChange;

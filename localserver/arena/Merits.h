@@ -70,8 +70,8 @@ private:
     /// The player's merit in a month. If the month is over, this is his merit at its end.
     int meritInMonth(int month, Ranking ranking) const;
     bool hasMeritInMonth(int month) const;
-    /// The better of the player's two ranks in that month.
-    int rankInMonth(int month) const;
+    /// The better of the player's two ranks in that month, at this moment in seconds since 1970.
+    int rankInMonth(int month, int moment) const;
     /// Keeps the merit of the month that has ended, and begins again with 0.
     void startNewMonth(int endedMonth);
 

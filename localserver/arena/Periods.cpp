@@ -28,11 +28,6 @@ constexpr RewardTier REWARD_TIERS[] = {
     {.period = MONTH, .lastRank = 50, .silver = 60000, .medals = 300, .card = Card::MA_CHAO},
     {.period = MONTH, .lastRank = ANY_RANK, .silver = 30000, .medals = 200, .card = Card::HARPIST}};
 
-int firstDayOf(const Server& server, Period period) {
-    const int day = dayStartingAtFour(server);
-    return day - (period == WEEK ? weekdayOf(day) : day % DAYS_PER_PERIOD[period]);
-}
-
 }  // namespace
 
 std::vector<const RewardTier*> tiersOf(Period period) {
@@ -52,12 +47,14 @@ int periodNumber(const Server& server, Period period) {
     return period == WEEK ? weekStartingAtFour(server) : dayStartingAtFour(server) / DAYS_PER_PERIOD[period];
 }
 
-int periodStart(const Server& server, Period period) {
-    return momentAt(firstDayOf(server, period), FOUR_O_CLOCK_MINUTE);
+int periodStart(Period period, int number) {
+    // Week 0 began on the first Monday of 1970.
+    constexpr int FIRST_DAYS[] = {0, 4, 0};
+    return momentAt(FIRST_DAYS[period] + number * DAYS_PER_PERIOD[period], FOUR_O_CLOCK_MINUTE);
 }
 
 int periodEnd(const Server& server, Period period) {
-    return momentAt(firstDayOf(server, period) + DAYS_PER_PERIOD[period], FOUR_O_CLOCK_MINUTE);
+    return periodStart(period, periodNumber(server, period) + 1);
 }
 
 }  // namespace localserver

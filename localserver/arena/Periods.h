@@ -30,8 +30,9 @@ const RewardTier& tierFor(Period period, int rank);
 
 /// The number of the present day, week or month, which tells whether a new one has begun.
 int periodNumber(const Server& server, Period period);
-/// The beginning and the end of the present period, in seconds since 1970.
-int periodStart(const Server& server, Period period);
+/// The beginning of the period with this number, in seconds since 1970.
+int periodStart(Period period, int number);
+/// The end of the present period, in seconds since 1970.
 int periodEnd(const Server& server, Period period);
 
 }  // namespace localserver

@@ -150,6 +150,24 @@ TEST(ArenaRankings, EverybodyBeginsANewMonthWithoutMerit) {
     EXPECT_GT(bestMerit(), 300);
 }
 
+TEST(ArenaRankings, ARewardIsForTheRankAtTheEndOfItsPeriod) {
+    InArena game;
+    const auto waitUntilMoment = [&](int moment) {
+        game.server().switches.clockShiftSeconds += moment - localserver::secondsNow(game.server());
+    };
+    waitUntilMoment(periodEnd(game.server(), localserver::MONTH));
+    game.merits().recordVisit();
+    for (int fight = 0; fight < 5; ++fight)
+        game.merits().recordFight(RankListVO::SINGLES, true);
+    const int dayEnd = periodEnd(game.server(), localserver::DAY);
+    waitUntilMoment(dayEnd - 1);
+    const int rank = game.merits().rankIn(RankListVO::SINGLES);
+    waitUntilMoment(dayEnd + 16 * 60 * 60);
+    game.merits().recordVisit();
+    const std::string letter = localserver::Mailbox(game.player()).letters()[0]["text"].toText();
+    EXPECT_NE(letter.find("第" + std::to_string(rank) + "名"), std::string::npos) << rank << ": " << letter;
+}
+
 TEST(ArenaPoints, TheMedalShopSellsArticlesAndShowsTheRewardsForRanks) {
     InArena game;
     game.player().set("medal", 700);
