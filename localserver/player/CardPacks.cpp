@@ -50,10 +50,8 @@ std::vector<int> randomCards(const Odds& odds, int count, int guaranteedQuality,
 }
 
 void ensureHeroOrElite(std::vector<int>& cards, std::size_t cardsPerPack) {
-    const auto isHeroOrElite = [](int id) {
-        const auto card = DataManager::getCardByID(id);
-        return !card->isSkill && card->lv >= BLUE_QUALITY;
-    };
+    // Soldiers, walls and spells have the type 1.
+    const auto isHeroOrElite = [](int id) { return DataManager::getCardByID(id)->hero_type > 1; };
     for (std::size_t first = 0; first < cards.size(); first += cardsPerPack) {
         const std::span pack = std::span(cards).subspan(first, cardsPerPack);
         if (std::ranges::none_of(pack, isHeroOrElite))

@@ -15,8 +15,8 @@ bool isOriginalForm(const game::CardData& card);
 /// The chances of the qualities 1 to 6, in thousandths.
 using Odds = std::array<int, 6>;
 
-/// The odds of the shop's packs, before ensureHeroOrElite() replaces some cards by better ones. FESTIVAL and HERO are the two packs that are sold during an activity. The
-/// card lottery uses some of these odds too.
+/// The odds of the shop's packs, before ensureHeroOrElite() replaces some cards by better ones. FESTIVAL and
+/// HERO are the two packs that are sold during an activity. The card lottery uses some of these odds too.
 struct PackOdds {
     static constexpr Odds SILVER{560, 320, 105, 15, 0, 0};
     static constexpr Odds GOLD{0, 380, 420, 165, 35, 0};

@@ -53,7 +53,7 @@ TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
 
 TEST(CardPacks, EachPackOfTheShopContainsAHeroOrAnElite) {
     ShopGame game;
-    constexpr int BLUE = 3;
+    const auto isHeroOrElite = [](const auto& card) { return card->hero_type > 1; };
     for (const int pack : {PackRow::SILVER, PackRow::TEN})
         for (int i = 0; i < 50; ++i) {
             game.player().set("silver", 100'000);
@@ -62,14 +62,14 @@ TEST(CardPacks, EachPackOfTheShopContainsAHeroOrAnElite) {
                 (*game.server().on.find(Cmd::TEAR_PACKAGE))(game.player(), openPackRequest(1100, pack, 1));
             const auto cards = cardsOf(reply["cardStrInfoVO"]);
             EXPECT_EQ(cards.size(), 3u);
-            EXPECT_TRUE(std::ranges::any_of(cards, [](const auto& card) {
-                return !card->isSkill && card->lv >= BLUE;
-            })) << "the shop promises a general";
+            EXPECT_TRUE(std::ranges::any_of(cards, isHeroOrElite)) << "the shop promises a general";
         }
-    std::vector<int> twoPacksOfSoldiers(6, Card::YELLOW_TURBAN);
-    localserver::ensureHeroOrElite(twoPacksOfSoldiers, 3);
+    std::vector<int> twoPacks(6, Card::YELLOW_TURBAN);
+    // A wall is no general, however good it is.
+    twoPacks[3] = Card::PALISADE;
+    localserver::ensureHeroOrElite(twoPacks, 3);
     for (const int lastCard : {2, 5})
-        EXPECT_GE(DataManager::getCardByID(twoPacksOfSoldiers[lastCard])->lv, BLUE);
+        EXPECT_TRUE(isHeroOrElite(DataManager::getCardByID(twoPacks[lastCard])));
 }
 
 TEST(CardPacks, TheCardsOfAPackAppearWithTheBestFirst) {
