@@ -118,7 +118,7 @@ void ArenaModel::onAction(const RoomAction& action) {
     if (action.action == RoomAction::IDLE)
         stopMatching();
     RoomModel::onAction(action);
-    if (room() && (action.action == RoomAction::OPENED || action.action == RoomAction::CLOSED))
+    if (room() && (action.action == RoomAction::LEFT || action.action == RoomAction::CLOSED))
         requestRankList();
 }
 

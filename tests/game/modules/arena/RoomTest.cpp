@@ -108,11 +108,10 @@ TEST(ArenaRoom, TwoFriendsFightAgainstTwoOtherRealPlayers) {
     game.tapAndWait("main");
     game.decideBattle(true);
     EXPECT_TRUE(game.isReadable("我的战功：60")) << "a room for two must show the merit from fights in pairs";
-    for (int tap = 0; tap < 2; ++tap) {
-        game.tapAndWait(findShown("seat2/closeSeat"));
-        game.passSeconds(1);
-    }
-    EXPECT_TRUE(game.isReadable("我的战功：0")) << "a room for one must show the merit from fights alone";
+    game.tapAndWait(findShown("seat2/closeSeat"));
+    game.passSeconds(1);
+    EXPECT_TRUE(game.isReadable("我的战功：0"))
+        << "without a partner, the room must show the merit from fights alone";
 }
 
 TEST(ArenaRoom, TheRoomShowsItsNumberAndFriendsCanBeInvited) {
