@@ -231,7 +231,8 @@ void fightEncounter(Tester& tester) {
     for (int fights = tester.hasWonCampaign() ? 3 : 1; fights > 0; --fights) {
         tester.openFeature("arena");
         tester.pressAll({"创建", "1V1", "确定", "main"});
-        tester.passUntil([&] { return localserver::Battle::of(tester.playerOnServer()) != nullptr; }, 30);
+        // If only shadows appear, the weakest attacks after 35 seconds.
+        tester.passUntil([&] { return localserver::Battle::of(tester.playerOnServer()) != nullptr; }, 40);
         tester.decideBattle();
     }
 }
