@@ -40,15 +40,13 @@ bool hasHourBegun(const std::string& before, const std::string& now) {
 
 }  // namespace
 
-void Heartbeat::start(bool isInGame) {
+void Heartbeat::start() {
     SocketManager::_isHearBeat = 0;
-    mustServerAnswer |= isInGame;
     if (!timer) {
         timer = make<Timer>(0, this, &Heartbeat::sendBeat);
         SocketManager::registerCallback(LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
     }
-    // Set the delay at every start: the first start comes before the player's record, which contains
-    // `heart_time`.
+    // Set the delay at every start, because another player can have signed in.
     timer->reset();
     timer->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
     timer->start();
@@ -57,7 +55,6 @@ void Heartbeat::start(bool isInGame) {
 
 void Heartbeat::onConnect() {
     SocketManager::_isHearBeat = 0;
-    mustServerAnswer = false;
 }
 
 void Heartbeat::onClose() {
@@ -72,7 +69,7 @@ void Heartbeat::sendBeat() {
         return;
     SocketManager::sendMessage(LoginCmd::HEARTBEAT, "ping");
     const int unansweredBeats = ++SocketManager::_isHearBeat;
-    if (unansweredBeats >= BEATS_UNTIL_LOST && mustServerAnswer)
+    if (unansweredBeats >= BEATS_UNTIL_LOST)
         return SocketConnection::instance().disconnect();
     if (unansweredBeats == BEATS_UNTIL_COVERED && hooks().isInBattle()) {
         isOverdue_ = true;
@@ -84,7 +81,6 @@ void Heartbeat::sendBeat() {
 void Heartbeat::onAnswer(const Value& value) {
     SocketManager::_isHearBeat = 0;
     isOverdue_ = false;
-    mustServerAnswer |= !value.isNone();
     if (value.isText()) {
         const std::string& text = value.text();
         const std::size_t start = text.find('|');

@@ -14,9 +14,8 @@ namespace game {
 class Heartbeat : public engine::Object {
 public:
     /// Sends beats until the connection is closed. Closes the connection itself if the server no longer
-    /// answers. `isInGame` tells whether the player has entered the game: before that, a server that never
-    /// answers is accepted.
-    void start(bool isInGame);
+    /// answers. Call this when the player has entered the game: before that, a server may refuse beats.
+    void start();
     void onConnect();
     void onClose();
 
@@ -34,9 +33,6 @@ private:
     double answerTime = 0;
     bool isDayEventPending = false, isHourEventPending = false;
     bool isOverdue_ = false;
-    // Whether the server must answer. False until the player has entered the game or a first answer has come,
-    // because a server may ignore a player who is still choosing a character.
-    bool mustServerAnswer = false;
 };
 
 }  // namespace game

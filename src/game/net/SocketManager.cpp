@@ -148,10 +148,8 @@ public:
         std::erase_if(pendingRequests, [](const PendingRequest& request) { return request.hasFailed; });
     }
 
-    void startHeartbeat(bool isInGame) {
-        heartbeat->start(isInGame);
-        if (!isInGame)
-            return;
+    void startHeartbeat() {
+        heartbeat->start();
         // Send the requests that had to wait for the end of the sign-in.
         isSigningInAgain = false;
         for (PendingRequest& request : pendingRequests)
@@ -317,8 +315,8 @@ void SocketManager::failPendingRequests() {
     MessageRouter::instance().failPendingRequests();
 }
 
-void SocketManager::startHeartbeat(bool isInGame) {
-    MessageRouter::instance().startHeartbeat(isInGame);
+void SocketManager::startHeartbeat() {
+    MessageRouter::instance().startHeartbeat();
 }
 
 }  // namespace game

@@ -48,7 +48,7 @@ public:
     static void failPendingRequests();
 
     /// Starts the heartbeat, which ends when the connection is closed. See Heartbeat::start().
-    static void startHeartbeat(bool isInGame = true);
+    static void startHeartbeat();
     /// Covers the screen until a new connection has been made, or until endReconnection().
     static void beginReconnection();
     /// Removes the cover of beginReconnection(), because the game no longer tries to connect.

@@ -41,17 +41,6 @@ struct LogReader {
     ~LogReader() { engine::setLogOutput({}); }
 };
 
-/// Makes the server silent from the next heartbeat on. Returns the handler that answered heartbeats before.
-localserver::Handlers::Handler silenceServerAtNextHeartbeat(Server& server) {
-    const auto heartbeatHandler = *server.on.find(LoginCmd::HEARTBEAT);
-    server.on.replace(LoginCmd::HEARTBEAT,
-                      [&server, heartbeatHandler](localserver::Player& player, const Value& request) {
-                          server.switches.isSilent = true;
-                          return heartbeatHandler(player, request);
-                      });
-    return heartbeatHandler;
-}
-
 }  // namespace
 
 TEST(SignIn, ANewPlayerEntersTheGameWithThreeTaps) {
@@ -257,32 +246,33 @@ TEST(SignIn, IfTheServerDoesNotAnswerThePlayerReturnsToTheServerList) {
 
     game.server().switches.isSilent = false;
     game.pickServer();
-    ASSERT_TRUE(game.waitForObject("join"));
-    game.server().switches.isSilent = true;
-    EXPECT_TRUE(game.waitForText("连接断开"))
-        << "the client must notice a lost connection while the player creates his character";
+    EXPECT_TRUE(game.waitForObject("join"));
     EXPECT_EQ(logReader.exitCode, -1);
 }
 
 TEST(SignIn, ThePlayerCanTakeHisTimeToCreateACharacter) {
     WholeGame game;
     Server& server = game.server();
-    // Some servers answer heartbeats only after the player has entered the game.
-    const auto heartbeatHandler = silenceServerAtNextHeartbeat(server);
+    // Some servers refuse heartbeats until the player has entered the game, and close the connection.
+    int earlyHeartbeats = 0;
+    const auto heartbeatHandler = *server.on.find(LoginCmd::HEARTBEAT);
+    server.on.replace(LoginCmd::HEARTBEAT, [&](localserver::Player& player, const Value& request) {
+        earlyHeartbeats += server.lastRequest(LoginCmd::ENTER_GAME).isNone();
+        return heartbeatHandler(player, request);
+    });
     game.signIn();
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
     game.step(40);
     EXPECT_TRUE(kit::PopUps::all().empty());
 
-    server.on.replace(LoginCmd::HEARTBEAT, heartbeatHandler);
-    server.switches.isSilent = false;
     server.switches.nextFault = localserver::RequestFault::Lost;
     game.tap("join");
     EXPECT_TRUE(game.waitForText("网络异常"));
     game.step(3);
     game.tap("join");
     ASSERT_TRUE(game.waitUntil([] { return !DataManager::userData->playerName.empty(); }));
+    EXPECT_EQ(earlyHeartbeats, 0);
     server.switches.isSilent = true;
     EXPECT_TRUE(game.waitForText("连接断开"));
 }
@@ -290,11 +280,10 @@ TEST(SignIn, ThePlayerCanTakeHisTimeToCreateACharacter) {
 TEST(SignIn, AfterTwoRequestsWithoutAReplyThePlayerCanReconnect) {
     WholeGame game;
     Server& server = game.server();
-    silenceServerAtNextHeartbeat(server);
     game.signIn();
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
-    ASSERT_TRUE(game.waitUntil([&] { return server.switches.isSilent; }));
+    server.switches.isSilent = true;
     game.tap("join");
     ASSERT_TRUE(game.waitForText("网络异常"));
     game.step(3);

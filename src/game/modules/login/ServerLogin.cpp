@@ -231,7 +231,6 @@ void ServerLogin::verifySockCallback(const Value& value) {
 }
 
 void ServerLogin::sockVerifySuccess() {
-    SocketManager::startHeartbeat(false);
     LoginModel* model = loginModel();
     if (const Ref<ResultData> result = model ? model->loginResult : nullptr)
         model->doLoginResult(*result, {{"p_name", PlatformManager::userName},
