@@ -35,6 +35,12 @@ std::string formOf(const Value& fields) {
 
 }  // namespace
 
+std::string HttpReply::text() const {
+    constexpr std::string_view MARK = "\xEF\xBB\xBF";
+    const std::string text(body.begin(), body.end());
+    return text.starts_with(MARK) ? text.substr(MARK.size()) : text;
+}
+
 struct HttpRequest::Transfer {
     Transfer(HttpRequest* request, const std::string& url);
     ~Transfer();

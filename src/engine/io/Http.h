@@ -15,7 +15,8 @@ struct HttpReply {
     Bytes body;
 
     bool succeeded() const { return error.empty(); }
-    std::string text() const { return {body.begin(), body.end()}; }
+    /// The body without the byte order mark that some editors put before a text.
+    std::string text() const;
 };
 
 /// One request to an http or https address. It is cancelled when the owner of its function is disposed.

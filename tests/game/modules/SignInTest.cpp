@@ -291,6 +291,18 @@ TEST(SignIn, AfterTwoRequestsWithoutAReplyThePlayerCanReconnect) {
     EXPECT_TRUE(game.waitForText("连接断开"));
 }
 
+TEST(SignIn, AByteOrderMarkAndALineBreakAroundTheLoginReplyAreIgnored) {
+    WholeGame game;
+    game.signIn();
+    game.server().web.route("/api/*/ioslogin.php", [&](const auto& request) {
+        const std::string account = request["sessionId"];
+        return localserver::WebAnswer{"\xEF\xBB\xBFok:1:1:" + account + ":" + account + ":" + account +
+                                      ":0:1:0:0:::::" + game.server().players.createToken(account) + "\r\n"};
+    });
+    game.pickServer();
+    EXPECT_TRUE(game.waitForObject("join"));
+}
+
 TEST(SignIn, AWebPageInPlaceOfAReplyCountsAsANetworkError) {
     WholeGame game;
     int requestCount = 0;

@@ -127,7 +127,8 @@ void ServerLogin::doLogin() {
 }
 
 void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
-    const std::vector<std::string> parts = split(reply.text(), ':');
+    // Many web servers end an answer with a line break. It must not become a part of the token.
+    const std::vector<std::string> parts = split(withoutOuterBlanks(reply.text()), ':');
     if (reply.succeeded() && parts[0] == "ok") {
         takeResult(parts);
         updateCheck();
