@@ -21,6 +21,7 @@ void LoginButton::initialize() {
     }
     setSkins(texture("blue-button-up-skin", "login"), texture("blue-button-down-skin", "login"));
     captionLabel = add(game::label("font24_bold", caption), 10, 10);
+    captionLabel->setMarkup(true);
     captionLabel->setTouchable(false);
 }
 
