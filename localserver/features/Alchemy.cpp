@@ -77,6 +77,7 @@ Value decompose(Player& player, const Value& request) {
                      !copiesByCard.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second,
                  "请选择要分解的卡牌");
     }
+    refuseIf(copiesByCard.size() > game::MAX_DECOMPOSED_CARDS, "最多同时分解6种卡牌");
     for (const auto& [card, copies] : copiesByCard)
         refuseUnlessDecomposable(player, card, copies);
     int experience = 0;

@@ -17,6 +17,9 @@ inline bool isMaterialCard(int id) {
 /// for other cards.
 constexpr int FIRST_EXPERIENCE_CARD = Card::BASIC_WAR_BOOK;
 
+/// The largest number of different cards that one request can decompose. The page has a slot for each.
+constexpr int MAX_DECOMPOSED_CARDS = 6;
+
 /// Returns how many copies of a card the player must keep when he decomposes it. The rule is for the cards in
 /// his deck. In a fast decomposition, it is for all cards.
 inline int copiesToKeep(const CardData& card) {

@@ -243,6 +243,11 @@ TEST(Alchemy, FiveHundredCardsAreDecomposedAtOnceAndTheListsChangeOnce) {
 
 TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
     AlchemyGame game({{Card::BASIC_WAR_BOOK, 2}, {Card::ART_OF_WAR, 1}, {Card::MA_CHAO, 1}}, 2);
+    // With so many cards, the client has to send more than one list.
+    constexpr Card::Id HEROES[] = {Card::WEI_YAN,   Card::HUANG_ZHONG, Card::PANG_TONG, Card::JIANG_WEI,
+                                   Card::ZHANG_FEI, Card::ZHAO_YUN,    Card::GUAN_YU};
+    for (const int hero : HEROES)
+        game.addCards(hero, 2);
     CardTip::show(DataManager::getCardByID(Card::ART_OF_WAR));
     game.step(0.5);
     EXPECT_TRUE(game.isReadable("一键分解可得10000点卡牌经验"));
@@ -260,6 +265,8 @@ TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
         EXPECT_FALSE(CardModel::instance().cardMap.contains(book));
     }
     EXPECT_EQ(game.player().cardCount(Card::MA_CHAO), 1);
+    for (const int hero : HEROES)
+        EXPECT_EQ(game.player().cardCount(hero), 1);
 }
 
 TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {

@@ -4,6 +4,7 @@
 
 #include "game/modules/alchemy/parts/CardPickModel.h"
 #include "game/records/alchemy/AlchemyRecords.h"
+#include "game/records/alchemy/DecomposeRules.h"
 
 namespace game::alchemy {
 
@@ -12,7 +13,7 @@ namespace game::alchemy {
 /// "DecomposeRefused".
 class DecomposeModel : public CardPickModel {
 public:
-    static constexpr int maxMaterial = 6;
+    static constexpr int maxMaterial = MAX_DECOMPOSED_CARDS;
     /// The experience in the pool: the last number that the server has sent, and what fast decompositions
     /// have brought since then.
     static inline int nowEvoExp = 0;

@@ -52,33 +52,52 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
     return sum;
 }
 
-// Sends only the type if the server then takes exactly the right cards. Otherwise, sends a list of cards: the
+// Sends only the type if the server then takes exactly the right cards. Otherwise, sends lists of cards: the
 // server does not know which cards are protected, and keeps some copies of books of war.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
-    std::string cards;
+    listedCards.clear();
+    gainedExp = 0;
     bool needsList = false;
     for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
         const int copies = copiesToDecompose(*card, type);
         needsList |= copies != copiesToFastDecompose(*card, type);
         if (copies > 0)
-            cards += (cards.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(copies);
+            listedCards.push_back(std::to_string(card->id) + "," + std::to_string(copies));
     }
-    if (!needsList)
+    if (!needsList) {
+        listedCards.clear();
         request("fastDecompose", {{"type", static_cast<int>(type)}});
-    else if (!cards.empty())
-        request("cardExpDispel", {{"card_str", cards}});
+    } else if (!listedCards.empty())
+        decomposeListedCards();
     else
         showNotice("smelt_nothingSpare");
 }
 
+// Sends one list after the other, because a server can refuse a list that is too long.
+void FastDecomposeModel::decomposeListedCards() {
+    std::string cards;
+    for (int card = 0; card < MAX_DECOMPOSED_CARDS && !listedCards.empty(); ++card) {
+        cards += (card == 0 ? "" : "|") + listedCards.front();
+        listedCards.pop_front();
+    }
+    request("cardExpDispel", {{"card_str", cards}});
+}
+
 void FastDecomposeModel::onDecomposed(const Reply& reply) {
-    if (!reply.acceptedOrShowRefusal())
-        return DecomposeModel::reloadAfterFailure(reply);
-    for (const Value& entry : reply.value["cardListVO"])
-        CardModel::instance().updateCardCallback(entry);
-    const int gain = reply.value["exp_value"].toInt();
-    DecomposeModel::nowEvoExp += gain;
-    dispatch("FastDecomposeResult", gain);
+    if (reply.acceptedOrShowRefusal()) {
+        for (const Value& entry : reply.value["cardListVO"])
+            CardModel::instance().updateCardCallback(entry);
+        const int gain = reply.value["exp_value"].toInt();
+        DecomposeModel::nowEvoExp += gain;
+        gainedExp += gain;
+        if (!listedCards.empty())
+            return decomposeListedCards();
+    } else {
+        DecomposeModel::reloadAfterFailure(reply);
+        if (gainedExp == 0)
+            return;
+    }
+    dispatch("FastDecomposeResult", gainedExp);
 }
 
 }  // namespace game::alchemy

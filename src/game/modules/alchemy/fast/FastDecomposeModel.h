@@ -1,6 +1,8 @@
 // Decomposes all spare copies of many cards at once.
 #pragma once
 
+#include <deque>
+
 #include "game/base/Model.h"
 #include "game/records/alchemy/DecomposeRules.h"
 #include "kit/ListCollection.h"
@@ -24,7 +26,13 @@ public:
     void decompose(FastDecomposeType type);
 
 private:
+    void decomposeListedCards();
     void onDecomposed(const Reply& reply);
+
+    /// The cards that still have to be decomposed, such as "12,1" for one copy of card 12.
+    std::deque<std::string> listedCards;
+    /// What the lists before the current one have brought.
+    int gainedExp = 0;
 };
 
 }  // namespace game::alchemy
