@@ -267,6 +267,14 @@ TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
     EXPECT_EQ(game.player().cardCount(Card::MA_CHAO), 1);
     for (const int hero : HEROES)
         EXPECT_EQ(game.player().cardCount(hero), 1);
+
+    game.addCards(Card::JADE_TOKEN, 2);
+    game.addCards(Card::GUAN_YU, 1);
+    game.tap("蓝紫橙保一分解");
+    game.tapAndWait("确认分解");
+    EXPECT_EQ(game.server().lastRequest(Cmd::CARD_EXP_DISPEL)["card_str"].toText(),
+              std::to_string(Card::GUAN_YU) + ",1")
+        << "the server must not decide whether tokens are spare cards";
 }
 
 TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {

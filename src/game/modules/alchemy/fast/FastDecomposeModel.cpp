@@ -19,6 +19,12 @@ int copiesToDecompose(const CardItemData& card, FastDecomposeType type) {
                     DecomposeModel::decomposableCopiesOf(card));
 }
 
+// Returns whether the player has spare copies of a material for awakening. A server can take them like the
+// spare copies of other cards.
+bool isSpareMaterial(const CardItemData& card, FastDecomposeType type) {
+    return isMaterialCard(card.id) && takesQuality(type, card.lv) && card.num > copiesToKeep(card);
+}
+
 }  // namespace
 
 void FastDecomposeModel::initialize() {
@@ -53,14 +59,14 @@ int FastDecomposeModel::getExpByType(FastDecomposeType type) {
 }
 
 // Sends only the type if the server then takes exactly the right cards. Otherwise, sends lists of cards: the
-// server does not know which cards are protected, and keeps some copies of books of war.
+// server does not know which cards are protected, keeps some copies of books of war, and can take materials.
 void FastDecomposeModel::decompose(FastDecomposeType type) {
     listedCards.clear();
     gainedExp = 0;
     bool needsList = false;
     for (const auto& card : AlchemyModel::pageModel<DecomposeModel>().allCard()) {
         const int copies = copiesToDecompose(*card, type);
-        needsList |= copies != copiesToFastDecompose(*card, type);
+        needsList |= copies != copiesToFastDecompose(*card, type) || isSpareMaterial(*card, type);
         if (copies > 0)
             listedCards.push_back(std::to_string(card->id) + "," + std::to_string(copies));
     }
