@@ -195,6 +195,9 @@ TEST(BackRoom, ADoubleTapPaysForOnlyOneNewRowOfCards) {
 
 TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     SmeltingGame game(1136);
+    game.player().set("gold", 150);
+    game.changeReplies(SmeltingCmd::SPECIAL_MELTING_LIST,
+                       [](Value& reply) { reply["actionResult"].set("gold", 103); });
     game.player().addItem(Item::SOUL_DUST, 3000);
     game.player().addItem(Item::SOUL_CRYSTAL, 80);
     game.openTab(ON_DEMAND);
@@ -207,12 +210,14 @@ TEST(BackRoom, MissingMaterialsCanBePaidForWithGold) {
     game.tap("fillUp");
     game.tap("btnSmelt");
     EXPECT_TRUE(game.waitForText("需要消耗103元宝"));
+    // The server takes the gold before it replies.
+    game.server().switches.nextFault = localserver::RequestFault::Late;
     game.tapAndWait("确 定");
     game.step(0.6);
     game.save("smelted");
     game.tapAndWait({20, 320});
     EXPECT_TRUE(game.waitForText("获得卡牌"));
-    EXPECT_EQ(game.player().number("gold"), 897);
+    EXPECT_EQ(game.player().number("gold"), 47);
     EXPECT_EQ(game.player().cardCount(atGrade(Card::SHU_SPEARMAN, 4)), 1);
     EXPECT_EQ(Bag(game.player()).count(Item::SOUL_DUST), 0);
 }

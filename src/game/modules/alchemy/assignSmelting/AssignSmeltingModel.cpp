@@ -77,9 +77,16 @@ void AssignSmeltingModel::onOpened(const Reply& reply) {
     dispatch("InitSmeltAppointData", {{"state", true}});
 }
 
+void AssignSmeltingModel::request(std::string_view name, Value data) {
+    if (name == "smeltCard")
+        goldBeforeSmelting = DataManager::userData->gold;
+    Model::request(name, std::move(data));
+}
+
 void AssignSmeltingModel::onSmelted(const Reply& reply) {
-    if (reply.request["is_full"].toInt() == 1 &&
-        DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())
+    // If the server has already taken the price, the player may now have less gold than the price.
+    const int gold = std::max(goldBeforeSmelting, DataManager::userData->gold);
+    if (reply.request["is_full"].toInt() == 1 && gold < reply.value["actionResult"]["gold"].toInt())
         return dispatch("SmeltCardFail");
     updateMeterialNums(reply.value);
     dispatch("SmeltCardSucc", reply.request["cid"]);

@@ -17,6 +17,8 @@ namespace game::alchemy {
 class AssignSmeltingModel : public Model {
 public:
     void initialize() override;
+    using Model::request;
+    void request(std::string_view name, Value data) override;
 
     const Ref<kit::ListCollection> pickCardMeltCollection = make<kit::ListCollection>();
     /// Lists the cards of one army; 0 lists those of all armies.
@@ -40,6 +42,8 @@ private:
     int careerSelected = -1;
     /// The number of pieces that the player owns, by the id of the material.
     std::map<int, int> ownedMaterials;
+    /// The player's gold when he last asked to smelt a card.
+    int goldBeforeSmelting = 0;
 };
 
 }  // namespace game::alchemy
