@@ -1,6 +1,5 @@
 #include "game/modules/onlineActivity/BlueDiamondRaceWin.h"
 
-#include "engine/core/Event.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
@@ -147,9 +146,9 @@ void BlueDiamondRaceWin::onTimeOver() {
     dispatch("dugOut");
 }
 
-void BlueDiamondRaceWin::onDiamonds(const Event& event) {
+void BlueDiamondRaceWin::onDiamonds() {
+    const int gained = DataManager::userData->gold_ticket - shownDiamonds;
     showMyDiamonds();
-    const int gained = event.data["value"].toInt() - event.data["oldValue"].toInt();
     if (!awaitsDiamonds || gained <= 0)
         return;
     showDigging(0);
@@ -158,8 +157,8 @@ void BlueDiamondRaceWin::onDiamonds(const Event& event) {
 }
 
 void BlueDiamondRaceWin::showMyDiamonds() {
-    myDiamondsLabel->setText(text("onlineAct_myblue") +
-                             coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
+    shownDiamonds = DataManager::userData->gold_ticket;
+    myDiamondsLabel->setText(text("onlineAct_myblue") + coloured(0x8FC8FF, std::to_string(shownDiamonds)));
 }
 
 void BlueDiamondRaceWin::reset() {

@@ -41,7 +41,7 @@ private:
     void createTables();
     void commitData();
     void showMyDiamonds();
-    void onDiamonds(const Event& event);
+    void onDiamonds();
     void onSecond();
     void onTimeOver();
     void showRules();
@@ -51,6 +51,7 @@ private:
 
     Value raceData;
     const Ref<Countdown> digCountdown = adopt(make<Countdown>());
+    int shownDiamonds = 0;
     /// True while new diamonds count as the result of a dig.
     bool awaitsDiamonds = false;
     Ref<DelayedCall> diamondTimeout;

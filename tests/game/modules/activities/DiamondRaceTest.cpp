@@ -2,6 +2,7 @@
 #include "game/controls/Adventures.h"
 #include "game/modules/pay/PaymentTest.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/DailyData.h"
@@ -87,6 +88,20 @@ TEST_F(Race, ADigBringsDiamondsOnceAndNothingIfItIsCancelled) {
     const int diamondsAfterCancelling = user().gold_ticket;
     step(35);
     EXPECT_EQ(user().gold_ticket, diamondsAfterCancelling);
+}
+
+TEST_F(Race, ThePlayerReadsTheDigsDiamondsEvenIfTheServerSendsOnlyTheDifference) {
+    player().add("gold_ticket", 100);
+    beginRace();
+    open();
+    ASSERT_TRUE(waitForObject("dig"));
+    tap("dig");
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    waitForMessageToClose();
+    player().push(SceneCmd::ADD_USER_INFO,
+                  {{"list", Value::array({{{"type", "gold_ticket"}, {"value", 4321}}})}});
+    ASSERT_TRUE(waitForText("你获得了"));
+    EXPECT_TRUE(isReadable("4321")) << "the reward must be the difference, not all diamonds of the player";
 }
 
 TEST_F(Race, HasNoBadgeAfterThePlayersLastDig) {
