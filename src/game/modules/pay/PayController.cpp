@@ -31,7 +31,8 @@ void PayController::initialize() {
     view()->on("getPayReward", this, [] { ModuleManager::tell("awardCouple", "claimAward"); });
     owner()->on("awardClaimed", this, [this](Event& event) {
         view()->closeRewardPopup();
-        hooks().showMessage(event.data["msg"].toText());
+        if (const std::string message = event.data["msg"].toText(); !message.empty())
+            hooks().showMessage(message);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Xml.h"
-#include "game/controls/windows/CustomAlert.h"
+#include "game/base/Notices.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
@@ -78,7 +78,7 @@ void SettingModel::onMicroBlogRemoved(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     dispatch("removeMicroBlogResult", reply.request["stype"]);
-    CustomAlert::show(reply.result().msg);
+    showMessageOf(reply);
 }
 
 }  // namespace game::setting
