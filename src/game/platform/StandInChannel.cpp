@@ -1,5 +1,6 @@
 #include "game/platform/StandInChannel.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/core/Event.h"
@@ -38,10 +39,13 @@ Store& channelStore() {
     return Store::named("channelSdk");
 }
 
-// Returns whether the reply comes from the game's server: only that server sends back the name of the order.
-// Other pages can answer without an error too, such as the sign-in page of a hotel's network.
+// Returns whether the reply comes from the game's server. It confirms an order with the name of the order, or
+// with one of the usual words. Other pages can answer without an error too, such as the sign-in page of a
+// hotel's network.
 bool isReceipt(const HttpReply& reply, const Value& form) {
-    return reply.succeeded() && reply.text() == form["customInfo"].toText();
+    const std::string receipts[] = {form["customInfo"].toText(), "success", "SUCCESS", "ok", "OK"};
+    return reply.succeeded() &&
+           std::ranges::find(receipts, withoutOuterBlanks(reply.text())) != std::end(receipts);
 }
 
 }  // namespace
@@ -142,7 +146,7 @@ void StandInChannel::onPaymentReported(const Value& form, const HttpReply& reply
     if (unreachableWindow && unreportedOrders.members().empty())
         unreachableWindow->dispose();
     if (reply.succeeded())
-        return answer("Pay", DONE, {{"orderId", reply.text()}, {"orderAmount", form["amount"]}});
+        return answer("Pay", DONE, {{"orderId", form["customInfo"]}, {"orderAmount", form["amount"]}});
     showPaymentMessage(isFirstTry ? "支付失败，没有扣款：游戏服务器拒绝了这笔订单。"
                                   : "充值失败，付款已退回：游戏服务器拒绝了这笔订单。");
     answer("Pay", PAY_FAILED, reply.error);

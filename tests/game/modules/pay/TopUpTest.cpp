@@ -133,7 +133,8 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerConfirmsItEvenAfterARestart)
     });
     server().web.route("/working", [&](const localserver::WebRequest& request) {
         confirmedOrders.push_back(request["customInfo"]);
-        return localserver::WebAnswer{confirmedOrders.back()};
+        // Many servers confirm an order with this word. The local server sends the name of the order.
+        return localserver::WebAnswer{"success"};
     });
     BuildSettings::set("payNotifyUrl", server().web.url("/shaky"));
     endDoubleGold();
