@@ -1,7 +1,7 @@
 // Tests of the goddess's rock, with the local server.
 #include "engine/display/FindShown.h"
 #include "game/FeatureGameTest.h"
-#include "game/controls/windows/TabWindow.h"
+#include "game/modules/goddessRock/parts/GodRockRuleWin.h"
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "localserver/player/Mailbox.h"
 
@@ -66,6 +66,21 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     EXPECT_EQ(requestCount(GoddessRockCmd::OPEN_RULE), ruleRequestsBefore + 1);
     EXPECT_TRUE(isReadable("已领取"));
     EXPECT_EQ(gold(), 4000 + 400) << "the reward must be a tenth of the gold that was spent before noon";
+}
+
+TEST_F(GoddessRock, TabsForManyHoursFitBesideTheCloseButton) {
+    openActivityPage(PAGE);
+    tapAndWait("奖励规则");
+    const auto window = find<goddessRock::GodRockRuleWin>("godRockRuleWin");
+    Value hours = Value::array();
+    for (int hour = 10; hour <= 20; hour += 2)
+        hours.append({{"curTime", hour}, {"flag", 2}});
+    window->setTarBerData(hours);
+    step(0.1);
+    EXPECT_TRUE(isReadable("20:00"));
+    tapAndWait(findShown("godRockRuleWin/close"));
+    step(0.4);
+    EXPECT_FALSE(isReadable("20:00"));
 }
 
 TEST_F(GoddessRock, TheRankingIsUpdatedEveryHalfHour) {

@@ -13,6 +13,7 @@ namespace game::goddessRock {
 namespace {
 
 constexpr double SCROLL_SECONDS = 0.2;
+constexpr double TAB_WIDTH = 140, TAB_BAR_WIDTH = 500;
 
 std::string hourText(int hour) {
     return std::to_string(hour) + text("goddessRock_dian");
@@ -81,6 +82,9 @@ void GodRockRuleWin::rebuildTabs() {
     for (const auto& tab : _taberData)
         labels.push_back(hourText(tab->curTime));
     setTabBarDataProvider(labels);
+    // The server decides how many hours there are. All tabs must fit beside the close button.
+    for (int tab = 0; tab < tabBar()->count(); ++tab)
+        tabBar()->tab(tab)->setWidth(std::min(TAB_WIDTH, TAB_BAR_WIDTH / tabBar()->count()));
 }
 
 void GodRockRuleWin::selectHour(int hour) {
