@@ -1,12 +1,13 @@
 // A page of the activities window, with rewards for signing in on the first seven days.
 //
 // It receives "newGuideSet7Day" with true or false. While this is true, the list cannot be scrolled, because
-// the guide for new players points at the first day. The module passes this on to its view, as
+// the guide for new players points at today's reward. The module passes this on to its view, as
 // "newGuideSet7Day" or "newGuideClose7Day".
 //
 // The guide also depends on the following details. The view is a page of "activities", and raises
-// "giveLoginRaward7DayRequest" when the player claims the rewards of a day. The guide finds the button of the
-// first day by the names of the view, the list and the button: "loginRaward7Day", "lstItem" and "claim".
+// "giveLoginRaward7DayRequest" when the player claims the rewards of a day. The guide finds today's button by
+// the names of the view, the list and the button: "loginRaward7Day", "lstItem" and "claim". It is the last
+// visible button in the list.
 #pragma once
 
 #include "game/base/Module.h"

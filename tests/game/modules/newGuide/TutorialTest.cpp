@@ -220,6 +220,14 @@ TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
     EXPECT_FALSE(findShown("guideOverlay"));
 }
 
+TEST_F(Tutorial, PointsAtTheRewardOfTheDayOnWhichThePlayerReturns) {
+    beginAtStep(FAREWELL);
+    server().switches.clockShiftSeconds += 24 * 3600;
+    restartTutorial();
+    ASSERT_TRUE(followGuideTo(16004));
+    EXPECT_EQ(lessonStep(), 16004) << "the guide must not skip the reward";
+}
+
 TEST_F(Tutorial, ContinuesAfterARestartAtAnyStep) {
     struct Case {
         int step, resumedPart;

@@ -163,24 +163,24 @@ Lesson firstTask() {
 }
 
 Lesson farewell() {
-    return {.firstStep = FAREWELL,
-            .steps = {{16000, {hostessSays(2031), dim()}, {tap()}},
-                      {16001, {pointAt("活动", {.arrow = Arrow::Below})}, {CITY_TAP}},
-                      {16002,
-                       {sendEvent("activities", "showActivity", SEVEN_DAYS_PAGE)},
-                       {controlShown("loginRaward7Day")},
-                       16005},
-                      {16003,
-                       {pointAt("loginRaward7Day/lstItem#0/claim"),
-                        setMode("loginRaward7Day", "newGuideSet7Day")},
-                       {controlEvent("loginRaward7Day", "giveLoginRaward7DayRequest")},
-                       16005},
-                      {16004, {say(2030, {0, 230})}, {tap()}},
-                      closeWindow(16005, "activities"),
-                      {16006, {pointAt("冒险", {.arrow = Arrow::Rising})}, {CITY_TAP}},
-                      {16007, {hostessSays(1014), dim()}, {tap()}},
-                      {16008}},
-            .dependentSteps = {16002, 16005}};
+    return {
+        .firstStep = FAREWELL,
+        .steps = {{16000, {hostessSays(2031), dim()}, {tap()}},
+                  {16001, {pointAt("活动", {.arrow = Arrow::Below})}, {CITY_TAP}},
+                  {16002,
+                   {sendEvent("activities", "showActivity", SEVEN_DAYS_PAGE)},
+                   {controlShown("loginRaward7Day")},
+                   16005},
+                  {16003,
+                   {pointAt("loginRaward7Day/lstItem/claim"), setMode("loginRaward7Day", "newGuideSet7Day")},
+                   {controlEvent("loginRaward7Day", "giveLoginRaward7DayRequest")},
+                   16005},
+                  {16004, {say(2030, {0, 230})}, {tap()}},
+                  closeWindow(16005, "activities"),
+                  {16006, {pointAt("冒险", {.arrow = Arrow::Rising})}, {CITY_TAP}},
+                  {16007, {hostessSays(1014), dim()}, {tap()}},
+                  {16008}},
+        .dependentSteps = {16002, 16005}};
 }
 
 }  // namespace game::newGuide
