@@ -80,6 +80,9 @@ std::string nameOf(const Value& reward) {
 }
 
 Ref<Texture> rewardPicture(const Value& reward) {
+    // Cards have no small pictures of their own. So the picture for their experience stands for all of them.
+    if (reward["at"].toInt() == CARD)
+        return texture("undertomb/" + currencyPicture("J"), TREASURE_ATLAS);
     if (reward["at"].toInt() != CURRENCY)
         return itemPicture(reward["id"].toInt());
     const auto treasure = treasurePicture(reward["ct"].text(), 0);
