@@ -174,6 +174,19 @@ TEST(Alchemy, CardsOfTheDeckAreNotDecomposedAndLostCardsLeaveTheSlots) {
     EXPECT_FALSE(game.isButtonEnabled("btnDecompose"));
 }
 
+TEST(Alchemy, TheGuidePointsAtACardThatCanBeDecomposed) {
+    AlchemyGame game({{RATTAN_2, 1}});
+    const auto canDecomposeFirst = [&] {
+        const auto card = game.decomposeModel().pickCardCollection->at<CardItemData>(0);
+        return card && game.decomposeModel().refusalKeyFor(*card, false).empty();
+    };
+    const int deckCard = game.firstCardOfDeck();
+    game.addCards(deckCard, 1 - game.player().cardCount(deckCard));
+    EXPECT_FALSE(canDecomposeFirst());
+    ModuleManager::tell("alchemy", "resetPick", 1);
+    EXPECT_TRUE(canDecomposeFirst());
+}
+
 TEST(Alchemy, AnotherTabEmptiesTheSixSlotsAndALockedTabOpensTheFirst) {
     AlchemyGame game({{2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}, {8, 1}}, 0, 0, 1136);
     for (int card = 2; card <= 8; ++card)

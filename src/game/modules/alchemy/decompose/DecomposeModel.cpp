@@ -127,6 +127,15 @@ std::string_view DecomposeModel::refusalKeyFor(const CardItemData& card, bool is
     return slotOf(card.id) < 0 && slotOf(0) < 0 ? "decomposeCard_full" : "";
 }
 
+void DecomposeModel::putDecomposableFirst() {
+    Cards cards = Value(pickCardCollection->items()).records<CardItemData>();
+    std::ranges::stable_partition(cards,
+                                  [&](const auto& card) { return refusalKeyFor(*card, false).empty(); });
+    // If the list were not emptied first, it would scroll to the cards that it has shown before.
+    pickCardCollection->removeAll();
+    pickCardCollection->replaceAll(cards);
+}
+
 void DecomposeModel::addCardToDecompose(const Ref<CardItemData>& card, bool isBatch) {
     const int currentSlot = slotOf(card->id), slot = currentSlot >= 0 ? currentSlot : slotOf(0);
     if (slot >= 0)

@@ -36,6 +36,8 @@ public:
     /// Returns the key of the text that says why a tap on this card cannot put more copies into the slots, or
     /// "" if it can.
     std::string_view refusalKeyFor(const CardItemData& card, bool isBatch) const;
+    /// Moves the cards that can be decomposed to the front of the list.
+    void putDecomposableFirst();
     /// Puts one more copy of the card into a slot, or with `isBatch` all copies that can be decomposed. Does
     /// nothing if all slots contain other cards.
     void addCardToDecompose(const Ref<CardItemData>& card, bool isBatch);

@@ -99,6 +99,13 @@ void DecomposeWin::initialize() {
     on("addedToStage", this, &DecomposeWin::updateBatchIcon);
 }
 
+void DecomposeWin::resetPick(int quality) {
+    cardPanel->resetPick(quality);
+    // Only the guide chooses a quality. Then it points at the first card.
+    if (quality != 0)
+        model()->putDecomposableFirst();
+}
+
 void DecomposeWin::onCardTap(const Event& event) {
     const auto card = event.data.as<CardItemData>();
     const auto refusalKey = model()->refusalKeyFor(*card, DataManager::settingData->isBatch);
@@ -119,7 +126,7 @@ void DecomposeWin::updateBatchIcon() {
 
 void DecomposeView::initialize() {
     decomposeWin = addWindow<DecomposeWin>("decomposeWin");
-    on("resetPick", this, [this](Event& event) { decomposeWin->cardPanel->resetPick(event.data.toInt()); });
+    on("resetPick", this, [this](Event& event) { decomposeWin->resetPick(event.data.toInt()); });
 }
 
 }  // namespace game::alchemy

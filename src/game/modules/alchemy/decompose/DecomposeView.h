@@ -42,6 +42,9 @@ private:
 /// (a card that can be put into a slot) and "OpenLock", which bubble.
 class DecomposeWin : public ViewOf<DecomposeModel> {
 public:
+    /// Lists only the units of this quality, or all units for 0.
+    void resetPick(int quality);
+
     Ref<DecomposeCardsCanvas> decomposeCardsCanvas;
     Ref<TabCardPanel> cardPanel;
 
