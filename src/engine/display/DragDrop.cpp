@@ -113,6 +113,11 @@ void Drag::moveTo(Point position) {
     Stage* stage = source_->stage();
     const auto targets = stage ? targetsAt(*stage, position) : std::vector<Ref<DisplayObject>>();
     std::erase_if(refusingTargets, [&](const auto& object) { return !containsObject(targets, object); });
+    // A target that the finger has left must not undo what the next one shows.
+    if (!containsObject(targets, target))
+        leaveTarget();
+    if (isDisposed())
+        return;
     for (const auto& candidate : targets) {
         if (candidate == target)
             return;

@@ -131,6 +131,7 @@ TEST(Formation, ADraggedCardShowsItsAreaUntilItIsDropped) {
         board.formation->setFramedArea(area);
         board.formation->showDropTips(DropTipType::UNLIMIT);
         board.stage().touchBegan(0, {540, 590});
+        board.stage().touchMoved(0, board.onStage(1, 3));
         board.stage().touchMoved(0, board.onStage(1, 4));
         EXPECT_TRUE(frame.isVisible());
         EXPECT_EQ(frame.bounds(), expectedBounds) << area;
