@@ -59,6 +59,7 @@ void BattleFormation::initialize() {
         rowLayers.push_back(figures->add(make<Container>()));
     }
     airLayer = add(make<ParticleLayer>());
+    pictureKeeper = add(make<Container>());
     // Each landscape has a picture for one of the two.
     const Callback<> addFloatingThing(this, [this] {
         groundLayer->addFloatingThing("falling/" + model()->battleBg, contentBounds(), 30);

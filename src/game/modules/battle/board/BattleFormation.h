@@ -96,6 +96,7 @@ private:
     void showDetails(BattleRoleAnimation& unit);
 
     Ref<BattleRoleAnimation> createFigure(const BattleActionData& data);
+    void loadMissingPictures(const std::string& atlas);
     BattleRoleAnimation* findOrLog(int tid, std::string_view logText) const;
     void placeUnit(BattleRoleAnimation& unit, const Ref<BattleActionData>& data);
     void showDeathOfGeneral(Point feet);
@@ -124,6 +125,8 @@ private:
     Ref<Container> grid, gridControl;
     Ref<ParticleLayer> groundLayer, airLayer;
     std::vector<Ref<Container>> rowLayers;
+    /// An empty object that keeps the pictures of unexpected cards.
+    Ref<Container> pictureKeeper;
     Ref<NineSlice> frame;
     std::vector<Ref<BattleQuad>> highlights;
     std::string tipsType = "1,1";

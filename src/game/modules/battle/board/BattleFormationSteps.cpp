@@ -2,7 +2,9 @@
 #include <algorithm>
 
 #include "game/controls/fighters/BattleFactory.h"
+#include "game/controls/fighters/OptionalTextures.h"
 #include "game/controls/fighters/ParticleLayer.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/board/BattleFormation.h"
@@ -62,8 +64,10 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
 }
 
 Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& data) {
-    if (data.card_type != CardType::HERO)
+    if (data.card_type != CardType::HERO) {
+        loadMissingPictures(DataManager::getCardByID(data.id)->res);
         return BattleFactory::createRoleAnimation(data, (data.direction > 0) == model()->isAttack);
+    }
     Ref<BattleUserData> user = model()->getUserData(data.userid);
     if (!user) {
         user = make<BattleUserData>();
@@ -71,6 +75,13 @@ Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& d
     }
     addCellPicture(cellOf(data));
     return generals.emplace_back(BattleFactory::createUserAnimation(user, data.direction));
+}
+
+// A skill can bring in a unit whose card is in nobody's deck. Only the pictures of the decks were loaded before
+// the battle.
+void BattleFormation::loadMissingPictures(const std::string& atlas) {
+    if (framesOf(atlas, AnimationStatus::STAND).empty())
+        Atlases::loadForWindow(pictureKeeper.get(), atlas);
 }
 
 void BattleFormation::placeUnit(BattleRoleAnimation& unit, const Ref<BattleActionData>& data) {

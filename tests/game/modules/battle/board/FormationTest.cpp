@@ -170,6 +170,13 @@ TEST(Formation, AUnitThatLeavesACellDoesNotRemoveAnotherUnitFromIt) {
     EXPECT_EQ(highlightedCells(board), "0-2 ");
 }
 
+TEST(Formation, AUnitIsVisibleEvenIfItsCardIsInNobodysDeck) {
+    Board board;
+    const Step unit = board.addUnit(Card::SHU_SPEARMAN, Board::LEFT, 0, 2);
+    board.play(Board::createStep(unit, Act::TO_BONE, {{"id", Card::RATTAN_SOLDIER}}));
+    EXPECT_FALSE(board.figure(unit)->mc()->frames().empty());
+}
+
 TEST(Formation, UnitsTurnAroundToWalkBackAndThenFaceTheEnemyAgain) {
     Board board;
     const Step unit = board.addUnit(Card::SHU_SPEARMAN, Board::RIGHT, 1, 3),
