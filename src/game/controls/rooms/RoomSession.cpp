@@ -59,8 +59,12 @@ void RoomSession::enter(Ref<RoomSmallJingVO> room, bool newHasFixedSeats) {
         seat->clear();
         if (seat->pos <= std::ssize(room_->userList))
             seat->copy(*room_->userList[seat->pos - 1]);
-        if (seat->isOwner == 1 && isSelf(seat->userId))
+        if (!isSelf(seat->userId))
+            continue;
+        if (seat->isOwner == 1)
             room_->isOwner = 1;
+        else if (seat->ready)  // Not every server sends the state of the room too.
+            room_->state = RoomSmallJingVO::WAITS_FOR_BATTLE;
     }
     resetOwnerData();
     UpdateManager::instance().addTimerHandler(this, &RoomSession::onSecond);

@@ -91,6 +91,13 @@ void ArenaModel::initialize() {
 
 // The room ----------------------------------------------------------------------------------------------
 
+bool ArenaModel::prepareRoom(RoomSmallJingVO& newRoom) {
+    // Only a push ends the search, and not every server sends the state of the room.
+    if (isMatching_ && newRoom.roomId == session->roomId())
+        newRoom.state = RoomSmallJingVO::WAITS_FOR_BATTLE;
+    return false;
+}
+
 void ArenaModel::onEntered(const Value&, bool isOtherRoom) {
     // If the server has accepted a cancel, but the push that ends the search did not come, treat the room as
     // idle, whatever state the server sends. Otherwise the player could not leave it.

@@ -66,6 +66,7 @@ public:
         nextAwards{make<ListCollection>(), make<ListCollection>(), make<ListCollection>()};
 
 protected:
+    bool prepareRoom(RoomSmallJingVO& newRoom) override;
     void onEntered(const Value& reply, bool isOtherRoom) override;
     void onLeft(const RoomSmallJingVO& room) override;
     void onNotJoined(const Reply& reply) override;

@@ -377,6 +377,31 @@ TEST(ArenaRoom, ADoubleClickCountsAsOneTap) {
     EXPECT_TRUE(game.arenaModel().isMatching());
 }
 
+TEST(ArenaRoom, TheButtonStaysRightIfTheServerSendsARoomWithoutItsState) {
+    InArena game;
+    const auto sendRoomWithoutState = [&] {
+        Value reply = game.serverRoom()->roomReply(game.player().id);
+        reply["smallRoom"].remove("state");
+        game.player().push(ArenaCmd::ARENA_PUSH_ROOM_JOIN, reply);
+        game.waitForServer();
+    };
+    game.mateMakesRoom();
+    game.openHall();
+    game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    sendRoomWithoutState();
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
+    game.tapAndWait("main");
+    sendRoomWithoutState();
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::WAITS_FOR_BATTLE) << "the guest is ready";
+    game.tapAndWait("main");
+    game.leaveRoom();
+
+    game.makeRoom();
+    game.tapAndWait("main");
+    sendRoomWithoutState();
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::WAITS_FOR_BATTLE) << "the search goes on";
+}
+
 TEST(ArenaRoom, AnotherBattleEndsTheSearch) {
     InArena game;
     game.makeRoom();
