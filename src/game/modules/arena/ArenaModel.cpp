@@ -196,6 +196,12 @@ void ArenaModel::onRankList(const Reply& reply) {
     const auto ranking = reply.value.to<RankListVO>();
     if (!ranking)
         return log("竞技场排行榜数据异常！");
+    // On the ranking of the pairs, some servers also send the merit that a player has won alone. Others send
+    // only the merit of pairs, but in the same field.
+    if (reply.request["type"].toInt() == RankListVO::PAIRS)
+        for (const auto& row : ranking->rankUnits)
+            if (row->point2v2 != 0)
+                row->point1v1 = 0;
     rankListData = ranking;
     winNum = reply.value["needWin"].toInt();
     rankListCollection->replaceAll(ranking->rankUnits);

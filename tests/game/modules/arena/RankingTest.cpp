@@ -74,6 +74,24 @@ TEST(ArenaRankings, TheLeaderboardShowsAnInvalidDateUnchanged) {
     }
 }
 
+TEST(ArenaRankings, TheRankingOfThePairsShowsOnlyTheMeritOfPairs) {
+    InArena game;
+    game.changeReplies(ArenaCmd::ARENA_RANK_SHOW, [](Value& reply) {
+        reply["rankUnits"][0].set("point1v1", 98765);
+        reply["rankUnits"][0].set("point2v2", 12345);
+        reply["rankUnits"][1].set("point1v1", 54321);
+        reply["rankUnits"][1].set("point2v2", 0);
+    });
+    game.openHall();
+    game.tapAndWait("竞技排名");
+    game.tapAndWait("排行榜");
+    EXPECT_TRUE(game.isReadable("98765"));
+    game.arenaView().arenaRankWin->find<PickerList>("board")->setSelectedIndex(1);
+    game.waitForServer();
+    EXPECT_TRUE(game.isReadable("12345"));
+    EXPECT_TRUE(game.isReadable("54321")) << "this may be the merit of pairs, because there is no other";
+}
+
 TEST(ArenaRankings, RewardsForVictoriesAndRanksArriveByMail) {
     InArena game;
     const auto letterCount = [&] { return localserver::Mailbox(game.player()).letters().size(); };
