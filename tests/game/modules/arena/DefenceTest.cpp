@@ -127,6 +127,22 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     EXPECT_EQ(defence().soldierOn(1), 0) << "a tap must remove the soldier from his square";
 }
 
+TEST_F(Defences, ThePriceOfAnImprovementDoesNotContainThePriceOfTheSoldier) {
+    changeReplies(CardSetCmd::GET_HIRE_CONSUME, [](Value& reply) {
+        const Value gold = {{"type", "G"}, {"num", 7}}, silver = {{"type", "S"}, {"num", 98765}};
+        reply.set("employ_list", Value::array({gold, silver}));
+        reply.set("up_level", Value::array({{{"type", "S"}, {"num", 2468}}}));
+    });
+    openDefence();
+    tapAndWait("xianzhishibing");
+    tapAndWait("援军强化");
+    passSeconds(1);
+    tapAndWait("btnHire");
+    passSeconds(3);
+    EXPECT_TRUE(isReadable("2468"));
+    EXPECT_FALSE(isReadable("98765"));
+}
+
 TEST_F(Defences, ASoldierIsOfferedAgainHoweverThePlayerHasClosedTheOffer) {
     openDefence();
     tapAndWait("xianzhishibing");

@@ -158,15 +158,12 @@ void RankArenaDefendSoldierWin::onPrices(Event& event) {
     showPrice(prices);
 }
 
-// Shows the price, in up to two currencies. The server fills `employ_list` for a soldier to hire, or
-// `up_level` for a soldier to improve. Both lists are empty if the soldier can't be improved further.
+// Shows the price of an improvement, in up to two currencies. The server sends it in `up_level`, or else in
+// `employ_list`. If both lists are filled, `employ_list` is what the soldier costs to hire.
 void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
-    std::vector<Value> shownPrices(MAX_PRICES);
-    for (const char* list : {"employ_list", "up_level"})
-        if (const int count = static_cast<int>(prices[list].size()); count <= MAX_PRICES)
-            for (int i = 0; i < count; ++i)
-                shownPrices[i] = prices[list][i];
-    lblPrice->setText(text("rankArena_cost") + pricesText(Value::array(std::move(shownPrices))));
+    const auto isPrice = [](const Value& list) { return list.size() > 0 && list.size() <= MAX_PRICES; };
+    const Value shownPrices = prices[isPrice(prices["up_level"]) ? "up_level" : "employ_list"];
+    lblPrice->setText(text("rankArena_cost") + (isPrice(shownPrices) ? pricesText(shownPrices) : ""));
 }
 
 // Hires or improves the selected soldier. Afterwards the list is loaded again, and the same position is
