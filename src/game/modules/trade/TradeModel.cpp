@@ -99,7 +99,9 @@ void TradeModel::applyState(const Reply& reply, std::string_view event) {
 // grade, the missing one is the one with the least time left.
 void TradeModel::showMissedRewards(Cars carsBefore, const Cars& carsNow) {
     std::vector<int> listedGrades;
-    std::ranges::transform(carsNow, std::back_inserter(listedGrades), &TradeCarData::car_quality);
+    for (const auto& car : carsNow)
+        if (car->status != TradeCarData::AT_HOME)
+            listedGrades.push_back(car->car_quality);
     std::ranges::stable_sort(carsBefore, std::greater(), &TradeCarData::left_time);
     std::vector<Ref<TradeAwardData>> awards;
     for (const auto& car : carsBefore)

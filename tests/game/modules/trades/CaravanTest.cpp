@@ -342,6 +342,10 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
         requestingPlayer.own("caravans").set("cars", Value::array());
         return localserver::successReply();
     });
+    // Caravans that are at home can be listed, too.
+    changeReplies(MotorcadeCmd::OPEN_TRADE, [](Value& state) {
+        state["car_list"].append({{"status", 0}, {"car_quality", 2}});
+    });
     passLongTime(903);
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     closeMessages();
