@@ -200,13 +200,17 @@ void CorpsModel::addApplicantServices() {
 
 void CorpsModel::addEmblemServices() {
     addService("open_hui_list", Cmd::OPEN_HUI_LIST, &Self::onEmblemPictures);
-    addRequest(
-        "build_newhui", Cmd::BUILD_NEWHUI,
-        [this] {
-            request("open_hui_list");
-            dispatch("buildNewHuiSuccessResult");
-        },
-        changeOptions("open_hui_list", UnansweredNotice::MaybePaid));
+    // After a refusal, the guild's emblem is not loaded again, so that the player keeps the emblem that he has
+    // put together.
+    addService("build_newhui", Cmd::BUILD_NEWHUI,
+               [this](const Reply& reply) {
+                   const bool isBuilt = reply.acceptedOrShowRefusal();
+                   if (isBuilt || (reply.value.isNone() && SocketConnection::instance().isConnected()))
+                       request("open_hui_list");
+                   if (isBuilt)
+                       dispatch("buildNewHuiSuccessResult");
+               },
+               {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid});
 }
 
 void CorpsModel::onMembers(const Reply& reply) {

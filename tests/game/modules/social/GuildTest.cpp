@@ -518,6 +518,10 @@ TEST_F(Guilds, AnEmblemIsMadeOfThePartsThatTheGuildHas) {
     tap("badgeSupport");
     tap(list("parts").cellAt(2));
     save("guild-badge-chosen");
+    server().switches.nextRefusal = "元宝不足";
+    tap("军旗打造");
+    confirmQuestion();
+    closeMessages();
     tap("军旗打造");
     confirmQuestion();
     EXPECT_EQ(guild.get("huid").toText(), "1,3,1,1");
