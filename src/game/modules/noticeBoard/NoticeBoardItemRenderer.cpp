@@ -1,5 +1,6 @@
 #include "game/modules/noticeBoard/NoticeBoardItemRenderer.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/records/noticeBoard/NoticeBoardVO.h"
 
@@ -17,8 +18,10 @@ void NoticeBoardItemRenderer::initialize() {
 
 void NoticeBoardItemRenderer::commitData() {
     const auto notice = data<NoticeBoardVO>();
-    showName(notice->title);
     imgFinish->setVisible(notice->is_new == "1");
+    // A long title becomes narrower, so that the mark does not cover it.
+    const double margin = imgFinish->isVisible() ? imgFinish->bounds().right() + 4 : 12;
+    writeCentred(lblTaskName, notice->title, width() - 2 * margin, {width() / 2, height() / 2});
 }
 
 }  // namespace game::noticeBoard
