@@ -104,9 +104,13 @@ void CopyModel::addInvitationServices() {
         session->setInvitablePlayers(reply.value["inviteList"], copyId());
     });
     addPush(Cmd::INVITE_ACTION, [this](const Reply& push) {
-        if (const auto invitation = push.value.to<RoomInviteVO>();
-            hasValue(push, "副本被邀请玩家") && invitation)
-            dispatch("beInviteResult", invitation);
+        const auto invitation = push.value.to<RoomInviteVO>();
+        if (!hasValue(push, "副本被邀请玩家") || !invitation)
+            return;
+        // Some servers send the same code for guilds and for rooms of the arena. Only guilds have a guild's id.
+        if (invitation->roomCode == RoomInviteVO::GUILD && !invitation->family_id && invitation->roomId)
+            invitation->roomCode = RoomInviteVO::ENCOUNTER;
+        dispatch("beInviteResult", invitation);
     });
     const auto onAccepted = [this](const Reply& reply) {
         if (!reply.acceptedOrShowRefusal())

@@ -166,6 +166,19 @@ TEST(ArenaRoom, ALockedRoomCanBeEnteredByInvitationOrWithThePassword) {
     game.tapAndWait("同意");
     ASSERT_TRUE(game.isInRoom());
     game.leaveRoom();
+
+    // Some servers send the code of invitations to guilds, but no guild.
+    Value invitation = localserver::invitationFrom(game.mate().player());
+    invitation.set("roomId", game.mate().session->roomId());
+    invitation.set("roomPass", "ab12");
+    invitation.set("roomCode", RoomInviteVO::GUILD);
+    game.player().push(CopyCmd::INVITE_ACTION, invitation);
+    game.waitForServer();
+    game.tapAndWait("invitations");
+    game.tapAndWait("同意");
+    ASSERT_TRUE(game.isInRoom());
+    game.leaveRoom();
+
     game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
     EXPECT_TRUE(game.readsMessage("进入该房间需要密码"));
 
