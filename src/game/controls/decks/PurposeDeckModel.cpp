@@ -1,7 +1,9 @@
 #include "game/controls/decks/PurposeDeckModel.h"
 
 #include "game/base/Notices.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/utils/Hooks.h"
 
 namespace game {
 
@@ -14,6 +16,7 @@ void PurposeDeckModel::initialize() {
                {.dropsRepeats = true});
     addService("setStatus", Cmd::SET_STATUS, [] {}, {.coversScreen = false});
     useOwnedCards();
+    gameEvents().on("ConnectionLost", this, &PurposeDeckModel::onConnectionLost);
 }
 
 void PurposeDeckModel::open(int kid) {
@@ -22,13 +25,36 @@ void PurposeDeckModel::open(int kid) {
     request("changeKit", {{"kid", kid}});
 }
 
+std::optional<int> PurposeDeckModel::replacedDeckId() const {
+    const CardSetModel& decks = CardSetModel::instance();
+    if (!openDeckId || (!decks.selectedKit && !decks.currentKit))
+        return {};
+    // If the list of decks has not arrived, the loaded deck is most likely the one in use.
+    const int deckInUse = decks.selectedKit ? decks.selectedKit->tid : decks.currentKit->kid;
+    return deckInUse != openDeckId ? std::optional(deckInUse) : std::nullopt;
+}
+
+void PurposeDeckModel::restoreDeckInUse() {
+    if (const auto kid = replacedDeckId())
+        request("changeKit", {{"kid", *kid}});
+}
+
+// The editor closes now, and its last request can only be sent when the player is back.
+void PurposeDeckModel::onConnectionLost() {
+    CardSetModel& decks = CardSetModel::instance();
+    if (const auto kid = replacedDeckId())
+        gameEvents().once("BackInGame", &decks, [&decks, kid] {
+            decks.request("changeKit", {{"kid", *kid}});
+        });
+}
+
 void PurposeDeckModel::close() {
-    openDeckId = 0;
+    openDeckId.reset();
     unload();
 }
 
 bool PurposeDeckModel::isForOpenDeck(const Reply& reply) const {
-    return openDeckId != 0 && reply.request["kid"].toInt() == openDeckId;
+    return openDeckId == reply.request["kid"].toInt();
 }
 
 void PurposeDeckModel::onOpened(const Reply& reply) {
@@ -50,7 +76,7 @@ void PurposeDeckModel::onAutoChosen(const Reply& reply) {
     } else if (reply.value.isNone()) {
         // The server may have filled the deck although the reply was lost.
         keepUnsaved();
-        open(openDeckId);
+        open(*openDeckId);
     }
 }
 

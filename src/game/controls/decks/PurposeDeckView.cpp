@@ -55,6 +55,7 @@ Module* PurposeDeckView::goToFeature(std::string_view feature) {
 void PurposeDeckView::onTriggeredClose() {
     const Ref<PurposeDeckView> keepAlive(this);
     onSaveCard();
+    purposeDeck->restoreDeckInUse();
     CardSetView::onTriggeredClose();
     removeFromParent();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/display/FindShown.h"
 #include "engine/io/Json.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
 #include "game/modules/alchemy/AlchemyModel.h"
@@ -237,15 +238,44 @@ TEST_F(Defences, AnUnsavedDeckIsSavedWithItsUpgradedCards) {
     }
 }
 
-TEST_F(Defences, EditingTheDefenceDeckDoesNotChangeTheDeckInUse) {
+TEST_F(Defences, TheDeckInUseStaysInUseEvenIfTheListOfDecksHasNotArrived) {
     openDefence();
-    const Value cardsBefore = localserver::deckInUse(player())["kit_card"];
+    CardSetModel::instance().selectedKit = nullptr;
+    tapAndWait("fangshouzhuanyong");
+    tapAndWait("close");
+    EXPECT_EQ(server().lastRequest(CardSetCmd::CHANGE_KIT)["kid"].toInt(),
+              localserver::deckInUse(player())["tid"].toInt());
+}
+
+TEST_F(Defences, EditingTheDefenceDeckDoesNotChangeTheDeckInUse) {
+    // Some servers create a deck without putting it into use.
+    const Value deck = localserver::deckInUse(player()), cardsBefore = deck["kit_card"];
+    changeReplies(CardSetCmd::CREATE_NEW_KIT, [&](Value&) { localserver::useDeck(player(), deck); });
+    CardSetModel::instance().request("createNewKit", {{"name", "新卡组"}});
+    waitForServer();
+    // The id of a deck can be 0.
+    Value defenceDeck = localserver::deckForPurpose(player(), "defence");
+    for (const char* field : {"tid", "kid"})
+        defenceDeck.set(field, 0);
+    openDefence();
     tapAndWait("fangshouzhuanyong");
     passSeconds(1);
     save("defence-deck");
     EXPECT_TRUE(isReadable("防守卡组"));
+    EXPECT_TRUE(isReadable("防御专用"));
     tapAndWait("close");
     EXPECT_EQ(toJson(localserver::deckInUse(player())["kit_card"]), toJson(cardsBefore));
+    EXPECT_EQ(server().lastRequest(CardSetCmd::CHANGE_KIT)["kid"].toInt(),
+              localserver::deckInUse(player())["tid"].toInt())
+        << "some servers use the deck that was requested last";
+    tapAndWait("fangshouzhuanyong");
+    passSeconds(1);
+    loseConnectionAndComeBack();
+    passSeconds(1);
+    EXPECT_EQ(server().lastRequest(CardSetCmd::CHANGE_KIT)["kid"].toInt(),
+              localserver::deckInUse(player())["tid"].toInt())
+        << "the deck in use must also be requested if the editor was closed by a lost connection";
+    openDefence();
 
     changeReplies(CardSetCmd::OPEN_DEFEND_KIT,
                   [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
