@@ -1,6 +1,5 @@
 #include "localserver/campaign/Missions.h"
 
-#include "game/controls/items/MissionRewards.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/MapCmd.h"
@@ -28,6 +27,14 @@ std::vector<Ref<game::BaseNpcAwardData>> awardsOfMission(int mission) {
     return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
 }
 
+// Returns whether only the first victory in a mission brings this reward: a card or a precious item. Simple
+// equipment comes with every victory, because players need several copies of it in the smithy.
+bool comesOnlyOnce(const game::BaseAwardData& award) {
+    constexpr int MAX_QUALITY_OF_REPEATED_ITEMS = 3;
+    return award.type == "card" || (award.type == "item" && DataManager::getItemByID(award.id)->quality >
+                                                                MAX_QUALITY_OF_REPEATED_ITEMS);
+}
+
 int rewardAmountOf(int mission, std::string_view type) {
     int amount = 0;
     for (const auto& award : awardsOfMission(mission))
@@ -41,7 +48,7 @@ void giveCardsAndItems(Player& player, int mission, bool isFirstVictory, Value& 
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOfMission(mission)) {
         const bool isCard = award->type == "card";
-        if ((!isCard && award->type != "item") || (!isFirstVictory && game::comesOnlyOnce(*award)))
+        if ((!isCard && award->type != "item") || (!isFirstVictory && comesOnlyOnce(*award)))
             continue;
         addReward(player, award->type, award->num, award->id);
         if (isCard)
@@ -72,6 +79,15 @@ Ref<game::NpcInfoData> missionById(int id) {
 // Missions are won in the order of their ids, so the player's file only contains the last one.
 bool hasWonMission(Player& player, int mission) {
     return mission <= player.own("campaign")["beaten"].toInt();
+}
+
+Value receivedRewards(Player& player, int mission) {
+    Value ids = Value::array();
+    if (hasWonMission(player, mission))
+        for (const auto& award : awardsOfMission(mission))
+            if (comesOnlyOnce(*award))
+                ids.append(award->id);
+    return ids;
 }
 
 bool isMissionOpen(Player& player, const game::NpcInfoData& mission) {

@@ -20,6 +20,8 @@ Fighter enemyOf(const game::NpcInfoData& mission);
 Value repeatedReward(Player& player, int mission);
 /// Gives repeatedReward() `times` times, and records the same number of victories for tasks and achievements.
 void giveRepeatedReward(Player& player, int mission, int times);
+/// Returns the ids of the cards and items that the player has received from this mission and won't get again.
+Value receivedRewards(Player& player, int mission);
 /// Records a victory in a battle and gives its rewards. The first victory in a mission also brings a star,
 /// cards and precious items. Returns the fields of the push that ends the battle.
 Value recordVictory(Player& player, int mission);

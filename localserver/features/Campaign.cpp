@@ -90,7 +90,8 @@ Value openMission(Server& server, Player& player, int id) {
     const auto mission = missionById(id);
     refuseIf(!mission, "没有这个关卡");
     return Value::object(
-        {{"awardList", Value::array({Value::object({{"flag", toFlag(hasWonMission(player, id))}})})},
+        {{"awardList", Value::array({Value::object({{"flag", toFlag(hasWonMission(player, id))},
+                                                    {"received", receivedRewards(player, id)}})})},
          {"fightReport",
           Value::array({Value::object({{"recent", recentVictories(server, player, *mission)}})})}});
 }

@@ -168,10 +168,14 @@ void MapModel::onAward(const Reply& reply) {
     // Since the request, the player may have selected another mission.
     if (!awards || mission != npc_id)
         return;
-    const Value flags = reply.value["awardList"];
-    for (std::size_t i = 0; i < std::min(flags.size(), awards->AwardArr.size()); ++i)
+    const Value states = reply.value["awardList"];
+    for (std::size_t i = 0; i < std::min(states.size(), awards->AwardArr.size()); ++i) {
         for (const auto& award : awards->AwardArr[i])
-            award->flag = flags[i]["flag"].toInt();
+            award->flag = states[i]["flag"].toInt();
+        // Only the server knows which cards and items another victory won't bring.
+        for (const Value& id : states[i]["received"])
+            std::erase_if(awards->AwardArr[i], [&](const auto& award) { return award->id == id.toInt(); });
+    }
     dispatch("openAwardResult", {{"awardData", awards}, {"fightReport", reply.value["fightReport"]}});
 }
 

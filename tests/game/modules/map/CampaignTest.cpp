@@ -290,6 +290,13 @@ TEST(Campaign, AMissionThatWasWonBeforeListsAndGivesOnlyWhatComesAgain) {
     EXPECT_EQ(listedThings(), std::set<int>{Item::CLOTH_HELMET});
     game.save("map-rewards-again");
 
+    // Another server may give every reward again.
+    game.changeReplies(MapCmd::OPEN_AWARD_LIST,
+                       [](Value& reply) { reply["awardList"][0].remove("received"); });
+    game.tapAndWait(game.missionList().cellAt(1));
+    game.tapAndWait(game.missionList().cellAt(2));
+    EXPECT_EQ(listedThings(), (std::set<int>{Card::SHU_SPEARMAN, Item::CLOTH_HELMET}));
+
     for (int victory = 0; victory < 2; ++victory)
         localserver::recordVictory(game.player(), HAT_MISSION);
     EXPECT_EQ(game.player().itemCount(Item::BAMBOO_HAT), 1) << "precious equipment must come only once";

@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
-#include "game/controls/items/MissionRewards.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
@@ -273,12 +272,8 @@ void OrvaliaWarMapWin::selectMission(int id) {
 // Only three rewards are visible without scrolling. So cards and items come first, and then amounts such as
 // silver.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
-    const bool hasWonBefore = model()->isBeaten(model()->npc_id);
     Value sortedEntries = Value::array(), amounts = Value::array();
     for (const Value& entry : entries) {
-        // The player has already received this reward, and won't get it again.
-        if (hasWonBefore && comesOnlyOnce(*entry.as<BaseAwardData>()))
-            continue;
         const RewardKind kind = rewardKind(entry["type"].toText());
         (kind == RewardKind::Card || kind == RewardKind::Item ? sortedEntries : amounts).append(entry);
     }
