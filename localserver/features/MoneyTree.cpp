@@ -1,7 +1,6 @@
 // The money tree, which the player shakes for silver, and the free silver of the daily levy. An activity
 // ranks the players who shake the tree most often.
 #include "engine/core/RandomGenerator.h"
-#include "game/manager/Privileges.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/ObjectHandlers.h"
@@ -94,7 +93,7 @@ public:
 private:
     int shakesToday() const { return todayData["shakes"].toInt(); }
     static int shakesPerDay(int vipLevel) {
-        return std::max(SHAKES_WITHOUT_VIP, game::privilegeOf(vipLevel, &game::VipData::press_num));
+        return std::max(SHAKES_WITHOUT_VIP, privilegeOf(vipLevel, &game::VipData::press_num));
     }
     int shakesLeft() const { return shakesPerDay(player.number("vip_lv")) - shakesToday(); }
     int silverPerShake() const { return (3000 + 100 * player.number("level")) * (100 + bonus) / 100; }

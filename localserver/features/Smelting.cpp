@@ -116,9 +116,10 @@ public:
     /// Returns how many pieces of each material the player has. The client expects Item::TRICK_SCROLL first.
     static Value materialsOf(Player& player) {
         const Bag bag(player);
+        const int savedPercent = privilege(player, &game::VipData::synthetize);
         Value rows = Value::array();
         for (const int item : {Item::TRICK_SCROLL, Item::SOUL_DUST, Item::SOUL_CRYSTAL, Item::SOUL_CORE})
-            rows.append({{"item_id", item}, {"cur_num", bag.count(item)}});
+            rows.append({{"item_id", item}, {"cur_num", bag.count(item)}, {"saved_percent", savedPercent}});
         return rows;
     }
 

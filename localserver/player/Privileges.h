@@ -11,6 +11,10 @@
 
 namespace localserver {
 
+/// Returns the number in one field of a VIP level's data, or 0 if the field contains no number. A level that
+/// is not in the table has the privileges of the next lower one in the table.
+int privilegeOf(int vipLevel, std::string game::VipData::*field);
+int privilegeOf(int vipLevel, int game::VipData::*field);
 /// Returns the number in this field of the player's VIP level. Returns 0 if the field is empty, or if he has
 /// no VIP level.
 int privilege(const Player& player, std::string game::VipData::*field);

@@ -15,7 +15,7 @@ struct VipData : engine::Record {
     int money_perflop = 0;
     /// The additional silver from a sweep, in percent.
     int fight_perflop = 0;
-    /// The other fields are texts for the player. Each describes one privilege. privilegeOf() reads the
+    /// The other fields are texts for the player. Each describes one privilege. The local server reads the
     /// number in the text. "\" followed by "n" stands for a line break.
     std::string press_num;
     std::string synthetize;

@@ -2,10 +2,18 @@
 // takes them.
 #pragma once
 
+#include <algorithm>
+
 #include "game/records/generated/CardsAndItems.h"
 #include "game/records/smelting/ItemMeltingVO.h"
 
 namespace game {
+
+/// Returns the part of each material, in percent, that the player's VIP level saves. `ownedMaterials` is the
+/// list that the server sends. Without such a number in it, the player needs as much as the tables say.
+inline int savedPercentOf(const engine::Value& ownedMaterials) {
+    return std::clamp(ownedMaterials[0]["saved_percent"].toInt(), 0, 100);
+}
 
 /// Returns how many pieces of the material the player needs. `savedPercent` is the part that his VIP level
 /// saves.

@@ -2,11 +2,9 @@
 
 #include "game/manager/DataManager.h"
 #include "game/manager/EffectManager.h"
-#include "game/manager/Privileges.h"
 #include "game/net/cmd/SmeltingCmd.h"
 #include "game/records/common/CardMeltData.h"
 #include "game/records/common/UserData.h"
-#include "game/records/common/VipData.h"
 #include "game/records/smelting/SmeltingRules.h"
 
 namespace game::alchemy {
@@ -47,8 +45,8 @@ int AssignSmeltingModel::ownedPiecesOf(int item) const {
     return found == ownedMaterials.end() ? 0 : found->second;
 }
 
-int AssignSmeltingModel::neededPiecesOf(const ItemMeltingVO& material) {
-    return piecesNeeded(material, privilegeOf(DataManager::userData->vip_lv, &VipData::synthetize));
+int AssignSmeltingModel::neededPiecesOf(const ItemMeltingVO& material) const {
+    return piecesNeeded(material, savedPercent);
 }
 
 int AssignSmeltingModel::goldForMissingMaterials(int card) const {
@@ -62,6 +60,7 @@ int AssignSmeltingModel::goldForMissingMaterials(int card) const {
 
 void AssignSmeltingModel::updateMeterialNums(const Value& reply) {
     ownedMaterials.clear();
+    savedPercent = savedPercentOf(reply["itemMeltingVO"]);
     for (const Value& entry : reply["itemMeltingVO"])
         ownedMaterials.emplace(entry["item_id"].toInt(), entry["cur_num"].toInt());
     dispatch("MeterialData");

@@ -26,7 +26,7 @@ public:
     int ownedPiecesOf(int item) const;
     /// Returns how many pieces of this material a card needs. A player with a high VIP level needs fewer than
     /// the table says.
-    static int neededPiecesOf(const ItemMeltingVO& material);
+    int neededPiecesOf(const ItemMeltingVO& material) const;
     /// Returns the gold for which the player can buy all missing materials of this card.
     int goldForMissingMaterials(int card) const;
 
@@ -36,6 +36,8 @@ private:
     void onSmelted(const Reply& reply);
     void updateMeterialNums(const Value& reply);
 
+    /// See savedPercentOf().
+    int savedPercent = 0;
     /// All cards that can be smelted.
     std::vector<Ref<CardSmeltItemData>> smeltCard;
     /// The army whose cards are listed; 0 for all armies, and -1 if the list must be filled again.

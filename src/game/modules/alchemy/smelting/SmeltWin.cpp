@@ -11,9 +11,9 @@
 #include "game/controls/items/ItemTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 #include "game/records/common/MeltingCardData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/smelting/SmeltingRules.h"
 
 namespace game::alchemy {
 
@@ -107,7 +107,7 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& ownedMateria
     if (const auto recipe = DataManager::getMeltingCardById(offer_->cid))
         for (const auto& material : recipe->item_Arr)
             materials->append({{"item_id", material->item_id},
-                               {"cur_num", AssignSmeltingModel::neededPiecesOf(*material)},
+                               {"cur_num", piecesNeeded(*material, savedPercentOf(ownedMaterials))},
                                {"gold", material->gold},
                                {"existing_num", ownedPiecesOf(ownedMaterials, material->item_id)}});
     materialsTitle->setVisible(!materials->isEmpty());
