@@ -297,9 +297,14 @@ void Game::onLoadProgress(double ratio) {
 }
 
 bool Game::deleteDamagedTables() {
+    // Files with texts are not kept as documents either, but they are not damaged.
+    const auto isDamaged = [](const std::string& file) {
+        return !ResourceManager::instance().getXml(assetName(file)) &&
+               !XmlDocument::parse(Folder::cache().read(file).value_or(Bytes()), file);
+    };
     bool hasDeleted = false;
     for (const std::string& file : Folder::cache().list(GameConfig::dataXmlUrl))
-        if (file.ends_with(".xml") && !ResourceManager::instance().getXml(assetName(file)))
+        if (file.ends_with(".xml") && isDamaged(file))
             hasDeleted |= Folder::cache().remove(file);
     return hasDeleted;
 }

@@ -129,8 +129,11 @@ TEST(Game, DownloadsADamagedTableAgainBeforeTheCityOpens) {
     BuildSettings::set("network", "-1");
     game.enter();
     Folder::cache().write(table, std::string("<cards><card"));
+    const std::string texts = "assets/dataXML/texts.xml";
+    Folder::cache().write(texts, std::string("<language><language key='lantern' value='灯笼'/></language>"));
     game.restart();
     game.enter();
+    EXPECT_TRUE(Folder::cache().exists(texts)) << "a file with texts is not a damaged table";
     EXPECT_TRUE(Folder::cache().read(table) == Folder::application().read(table));
     EXPECT_FALSE(DataManager::cardMap.empty());
 }
