@@ -33,6 +33,22 @@ bool canBeLoaded(std::string_view path) {
     return loadableExtensions.contains(assetExtension(path));
 }
 
+// The texts that were built together with the program. Language files that were made for another version may
+// lack some of them.
+const std::map<std::string, std::string, std::less<>>& builtTexts() {
+    static const auto texts = [] {
+        std::map<std::string, std::string, std::less<>> found;
+        for (const std::string& file : Folder::application().list("assets/embed/language"))
+            for (const XmlElement& entry :
+                 XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), file)
+                     .root()
+                     .all("language"))
+                found.emplace(entry.text("key"), entry.text("value"));
+        return found;
+    }();
+    return texts;
+}
+
 void reportMissingTexture(std::string_view name, std::string_view atlas) {
     reportMistake("There is no texture " + std::string(atlas) + (atlas.empty() ? "" : ": ") +
                   std::string(name));
@@ -234,10 +250,12 @@ Ref<PlayingSound> AssetManager::playSound(std::string_view name, double startTim
 }
 
 std::string AssetManager::doGetLanguage(std::string_view key) {
-    // No text is reported as missing before the first texts have been loaded.
-    if (!texts.empty() && !key.empty() && !texts.contains(key))
+    // No text is missing before the first texts have been loaded.
+    if (texts.empty() || key.empty() || texts.contains(key))
+        return find(texts, key);
+    if (!builtTexts().contains(key))
         reportMistake("There is no text " + std::string(key));
-    return find(texts, key);
+    return find(builtTexts(), key);
 }
 
 void AssetManager::removeTexture(std::string_view name, bool dispose) {
