@@ -10,6 +10,11 @@ namespace game {
 
 namespace {
 
+// Some servers refuse without a text.
+std::string orNotEnoughGold(std::string_view question) {
+    return question.empty() ? text("common_goldShort") : std::string(question);
+}
+
 CustomAlert::CloseHandler topUpIfConfirmed(Callback<> onAnswer) {
     return {&gameEvents(), [onAnswer](unsigned answer) {
                 onAnswer();
@@ -47,12 +52,12 @@ bool openTopUp() {
 }
 
 void confirmTopUp(std::string_view question) {
-    CustomAlert::show(question.empty() ? text("common_goldShort") : std::string(question), true,
-                      topUpIfConfirmed({}), text("vip_OpenPay"));
+    CustomAlert::show(orNotEnoughGold(question), true, topUpIfConfirmed({}), text("vip_OpenPay"));
 }
 
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer) {
-    CustomAlert::show(question, true, topUpIfConfirmed(std::move(onAnswer)), text("map_go"), text("quxiao"));
+    CustomAlert::show(orNotEnoughGold(question), true, topUpIfConfirmed(std::move(onAnswer)), text("map_go"),
+                      text("quxiao"));
 }
 
 }  // namespace game

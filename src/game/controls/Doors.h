@@ -30,8 +30,8 @@ bool openTopUp();
 /// gold.
 void confirmTopUp(std::string_view question = {});
 /// Asks the player whether to open the top-up window, after the server has refused something. `question` is
-/// the whole text, and the labels of the buttons say "go and get some" and "cancel". `onAnswer` is called
-/// after every answer.
+/// the whole text. If the server has sent none, the player reads that there is not enough gold. The labels of the
+/// buttons say "go and get some" and "cancel". `onAnswer` is called after every answer.
 void confirmTopUpAfterRefusal(std::string_view question, Callback<> onAnswer = {});
 
 }  // namespace game
