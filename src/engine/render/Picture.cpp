@@ -204,6 +204,8 @@ Picture decodePng(const Bytes& file, std::string_view name) {
         return refusePicture(name, "absurd size");
     }
     image.format = PNG_FORMAT_RGBA;
+    // Without this flag, a picture with 16 bits per colour would become too bright if it doesn't tell its gamma.
+    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
     Picture picture = pictureWithoutValues(static_cast<int>(image.width), static_cast<int>(image.height));
     if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr))
         return refusePicture(name, image.message);

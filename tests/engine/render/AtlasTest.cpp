@@ -87,6 +87,12 @@ TEST(Picture, ItsFormatIsRecognisedAndDamagedFilesAreLeftOut) {
     ASSERT_TRUE(plainPicture(5, 3, 128).save("build/pictures/plain.png"));
     const Picture read = Picture::load("build/pictures/plain.png");
     EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
+    // One grey pixel with 16 bits.
+    const Bytes deep{137, 80,  78,  71, 13,  10, 26, 10,  0,   0,  0,   13,  73,  72,  68, 82,  0,
+                     0,   0,   1,   0,  0,   0,  1,  16,  0,   0,  0,   0,   106, 238, 71, 22,  0,
+                     0,   0,   11,  73, 68,  65, 84, 120, 218, 99, 104, 104, 0,   0,   1,  131, 1,
+                     1,   139, 145, 85, 242, 0,  0,  0,   0,   73, 69,  78,  68,  174, 66, 96,  130};
+    EXPECT_EQ(Picture::decode(deep, "deep").pixel(0, 0), 0x808080FFu);
 
     const LogCapture log;
     // 8 by 4 pixels of one colour, in a compressed format that every phone supports.
