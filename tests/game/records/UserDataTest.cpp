@@ -59,7 +59,11 @@ TEST(UserData, StaminaStopsAtItsMaximum) {
 
 TEST(UserData, ScreensStillReceiveChangesWhenAnotherPlayerSignsIn) {
     const Ref<UserData> user = make<UserData>();
-    user->replacePlayer({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}});
+    user->replacePlayer({{"playerName", "阿宝"},
+                         {"level", 30},
+                         {"vip_lv", 5},
+                         {"order", 7},
+                         {"first_pay_flag", {{"flag", 0}}}});
     const Ref<Listener> screen = make<Listener>(user.get());
     user->replacePlayer({{"playerName", "小青"}, {"level", 30}, {"order", 8}});
     // The second player has no VIP level: the server leaves out the field.
@@ -67,6 +71,7 @@ TEST(UserData, ScreensStillReceiveChangesWhenAnotherPlayerSignsIn) {
     for (const char* change : {"playerName 小青 (阿宝) ", "order 8 (7) ", "vip_lv 0 (5) "})
         EXPECT_NE(changes.find(change), std::string::npos) << changes;
     EXPECT_EQ(changes.find("level"), std::string::npos) << changes;
+    EXPECT_FALSE(user->first_pay_flag) << "the second player must not be promised twice the gold";
 }
 
 TEST(UserData, ShortensLargeAmountsOfSilver) {

@@ -35,10 +35,14 @@ void PayRewardModel::onClaimed() {
     showRewards(rewardsOf(rewards));
 }
 
-// Also stores the flag in the player's record, because the city's button depends on the record.
+// Also stores the flag in the player's record, because the city's button depends on the record. But if the
+// server has not sent the record's field, the first purchase does not bring twice the gold, and the field must
+// not promise that.
 void PayRewardModel::setFlag(int flag) {
     rewardFlag = flag;
     UserData& player = *DataManager::userData;
+    if (!player.first_pay_flag && flag == UserFirstPayRewardData::NOT_PAID)
+        return;
     const int model = player.first_pay_flag ? player.first_pay_flag->model : 0;
     player.updateValue("first_pay_flag", {{"model", model}, {"flag", flag}});
 }

@@ -56,6 +56,8 @@ void UserData::replacePlayer(const Value& player) {
         set(field.name, after);
         changes.push_back({{"type", field.name}, {"value", after}, {"oldValue", before}});
     }
+    // set() keeps the old record if there is no new one.
+    first_pay_flag = next->first_pay_flag;
     for (const Value& change : changes)
         announce(change);
 }

@@ -68,8 +68,9 @@ struct UserData : engine::Record {
     int fight_flag = NO_BATTLE;
     /// The room in which the player is: 0 for none, 1 for a dungeon room, 2 for an arena room.
     int room_flag = 0;
-    /// The state of the reward for the first purchase of gold.
-    engine::Ref<UserFirstPayRewardData> first_pay_flag = engine::make<UserFirstPayRewardData>();
+    /// The state of the reward for the first purchase of gold. Null if the server does not send it: then the
+    /// first purchase does not bring twice the gold.
+    engine::Ref<UserFirstPayRewardData> first_pay_flag;
     /// 0 while the player can claim today's login reward.
     int login_award_flag = 0;
     /// Above 0 if something new in the activities needs a badge.
