@@ -66,10 +66,12 @@ void LuckyDrawListCanvas::draw() {
     std::map<int, int> turnedCards;
     for (const Value& card : cards->user_card_list)
         turnedCards[card["pos"].toInt()] = card["cid"].toInt();
-    const bool isUnderWay = cards->proc_flag != LotteryCardListVO::READY;
+    // Some servers end the game with the last card. The player must still see this card.
+    const bool isOver = cards->proc_flag == LotteryCardListVO::READY,
+               isUnderWay = !isOver || (cards->isAfterTurn && !turnedCards.empty());
     // The price appears only when the player has turned over the first card of the game, and has no free
     // cards left.
-    const int price = isUnderWay && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
+    const int price = !isOver && !turnedCards.empty() && cards->free_time == 0 ? cards->gold_consume : 0;
     for (std::size_t index = 0; index < CARDS; ++index) {
         const int pos = static_cast<int>(index);
         const int cardId = isUnderWay ? turnedCards[pos] : cards->init_card_list[index].toInt();

@@ -27,6 +27,7 @@ void LuckyDrawModel::onCards(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
     cardsListVo = reply.value.to<LotteryCardListVO>();
+    cardsListVo->isAfterTurn = reply.request.has("pos");
     dispatch("luckyDrawCardsResult");
 }
 

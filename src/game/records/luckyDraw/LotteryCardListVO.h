@@ -31,6 +31,8 @@ struct LotteryCardListVO : engine::Record {
     int lottery_type = 0;
     /// The price in gold of the next card when no free one is left.
     int gold_consume = 0;
+    /// True if the player has just turned over a card. The server does not send this.
+    bool isAfterTurn = false;
     RECORD(LotteryCardListVO, (engine::Record),
            (init_card_list, user_card_list, free_time, gold_time, proc_flag, lottery_type, gold_consume))
 };

@@ -110,6 +110,24 @@ TEST_F(Lottery, AHigherVipLevelBringsMoreFreeCardsAtOnce) {
     EXPECT_TRUE(isReadable("元宝翻牌次数：" + coloured(Ink::BAD, "0"))) << "all cards are turned over";
 }
 
+TEST_F(Lottery, TheLastCardStaysVisibleIfItEndsTheGame) {
+    open();
+    tap("startDraw");
+    step(4.5);
+    server().on.replace(CardSetCmd::LOTTERY_PROC,
+                        [turnOver = *server().on.find(CardSetCmd::LOTTERY_PROC)](
+                            localserver::Player& requestingPlayer, const Value& request) {
+                            Value reply = turnOver(requestingPlayer, request);
+                            reply.set("proc_flag", 1);
+                            return reply;
+                        });
+    turnCardOver(4);
+    EXPECT_TRUE(canStart());
+    EXPECT_FALSE(cardAt(4).isNone());
+    EXPECT_TRUE(cardAt(3).isNone())
+        << "among all cards of the game, nobody would find the one that he has won";
+}
+
 TEST_F(Lottery, AtMidnightTheOpenWindowShowsTheNewCards) {
     open();
     tap("startDraw");
