@@ -1,5 +1,6 @@
 // Tests for topping up: the player pays the price that he has seen, and always reads how the payment has
 // ended.
+#include "game/controls/vip/VipProgress.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/pay/PaymentTest.h"
@@ -10,6 +11,7 @@
 #include "game/platform/ChannelSdk.h"
 #include "game/records/common/PayData.h"
 #include "localserver/player/Mailbox.h"
+#include "support/ContainsPicture.h"
 
 using namespace game;
 
@@ -63,6 +65,9 @@ TEST_F(TopUp, TheFirstPurchaseOffersABiggerPackAndCountsDouble) {
     save("pay-go-on");
     tap("继续充值");
     EXPECT_NEAR(find("vipFill")->width(), 24 + 420 * 300 / 980.0, 0.5);
+    player().set("vip_lv", 7);
+    waitForServer();
+    EXPECT_TRUE(containsPicture(stage(), vipLevelTexture(7))) << "the new level can arrive last";
 
     payFor(buyButton(2), 30);
     ASSERT_TRUE(waitForText("继续充值"));

@@ -19,6 +19,8 @@ void PayVipPanel::initialize() {
         openFeature("vipReward");
     });
     showLevel();
+    // After a payment, the new level may arrive later than the progress to the next one.
+    DataManager::userData->on("vip_lv", this, &PayVipPanel::showLevel);
 }
 
 void PayVipPanel::setVipData(Ref<VipInfoData> vipInfo) {
