@@ -285,7 +285,8 @@ void SceneView::changeFirstPay() {
 }
 
 void SceneView::changeProvisions() {
-    provisionsGlow->setOn(ModuleManager::ask("provisions", "hasArmyPay").toBool());
+    provisionsGlow->setOn(btnProvisions->isVisible() &&
+                          ModuleManager::ask("provisions", "hasArmyPay").toBool());
 }
 
 void SceneView::changeLuckyDrawMC(bool show) {
