@@ -78,6 +78,9 @@ void ActivitiesController::keepShownEntrySelected(const kit::ListCollection& ent
         return shownEntry && entry->id == shownEntry->id && entry->module == shownEntry->module &&
                (entry->vo ? entry->vo->type : 0) == (shownEntry->vo ? shownEntry->vo->type : 0);
     };
+    // Several activities can have the same type, so do not select the first one if the index is still right.
+    if (const int index = ActivitiesModule::index; index < entries.size() && isShownEntry(entries.at(index)))
+        return;
     const auto found = std::ranges::find_if(entries.items(), isShownEntry);
     if (found != entries.items().end())
         ActivitiesModule::index = static_cast<int>(found - entries.items().begin());
