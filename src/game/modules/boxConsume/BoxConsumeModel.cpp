@@ -25,10 +25,10 @@ void BoxConsumeModel::onOpen(const Reply& reply) {
         setBox(reply.value);
 }
 
-// If the server refuses the request, there is no box.
+// If the server refuses the request or says that no time is left, there is no box.
 void BoxConsumeModel::onWatched(const Reply& reply) {
     if (!reply.value.isNone())
-        setBox(reply.accepted() ? reply.value : Value());
+        setBox(reply.accepted() && reply.value["ctime"].toInt() > 0 ? reply.value : Value());
 }
 
 // Stores the contents now, because they are shown after the reply. Until then, another reply may already have
