@@ -62,6 +62,7 @@ TEST_F(Cards, TheModelFollowsTheServersCards) {
     player().addCard(1, 3);
     player().addCard(11, -2);
     player().addCard(12, 1);
+    server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 21}, {"num", 2}});
     server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 13}, {"num", 0}});
     server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 987654}, {"num", 1}});
     server->pushToAll(CardPushCmd::UPDATE_CARD, {{"cid", 14}, {"num", 1}});

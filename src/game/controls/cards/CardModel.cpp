@@ -120,7 +120,10 @@ void CardModel::updateCardCallback(const Value& entry) {
     Ref<CardItemData> card;
     if (const auto owned = cardMap.find(entry["cid"].toInt()); owned != cardMap.end()) {
         card = owned->second;
-        card->num = entry["num"].toInt();
+        const int newCount = entry["num"].toInt();
+        // Some servers send all cards again although nothing has changed.
+        if (std::exchange(card->num, newCount) == newCount)
+            return;
     } else if (!(card = createCard(entry))) {
         return;
     }
