@@ -211,8 +211,12 @@ void RoleModel::removeUsed(const Ref<RoleItemData>& item, int number) {
         // Of a box and its key, the box has the lower id. If the box stays in the bag, its counterpart stays
         // there too.
         const auto& box = pair->item < pair->counterpart ? item : counterpart;
-        if (box->item_type != OwnedItem::KEPT_WHEN_USED)
+        if (box->item_type != OwnedItem::KEPT_WHEN_USED) {
+            // The server has also taken some from other stacks, but does not say from which.
+            if (counterpart->num < number)
+                refresh();
             slots.changeCount(counterpart, -number);
+        }
     }
     if (item->item_type != OwnedItem::KEPT_WHEN_USED)
         slots.changeCount(item, -number);

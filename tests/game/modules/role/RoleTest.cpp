@@ -285,6 +285,21 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     EXPECT_EQ(requestCount(RoleCmd::USED_ITEM), uses);
 }
 
+TEST_F(RoleTest, BoxesTakeTheirKeysFromSeveralStacks) {
+    give(Item::MEDIUM_BOX, 3);
+    give(Item::MEDIUM_KEY);
+    Value otherStack = {
+        {"tid", 9}, {"item_id", Item::MEDIUM_KEY}, {"num", 4}, {"is_on", 0}, {"intensifyLv", 0}};
+    player().own("bag")["list"].append(otherStack);
+    open("role");
+    pick(cell(0));
+    tapAndWait("批量使用");
+    tapAndWait("最大");
+    tapAndWait("operate");
+    EXPECT_EQ(otherStack["num"].toInt(), 2);
+    expectSameAsServer();
+}
+
 TEST_F(RoleTest, BoxesOpenOnlyIfTheBagHasRoomForTheirRewards) {
     give(Item::MEDIUM_BOX, 2);
     give(Item::MEDIUM_KEY, 2);
