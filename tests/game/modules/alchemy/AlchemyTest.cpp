@@ -617,4 +617,15 @@ TEST(Alchemy, TheUpgradedCardIsSelectedAndACriticalUpgradeIsAnnounced) {
     }
     game.step(1);
     EXPECT_FALSE(game.stage().find("crit-succ"));
+
+    // Some servers send no progress with a card of the highest grade.
+    game.server().on.replace(Cmd::CARD_EVOLUTION, [=] {
+        return localserver::successReply({{"up_cid", newCard + 1}});
+    });
+    game.evolutionModel().choose(game.evolutionModel().getPickItemDataByID(newCard));
+    game.waitForServer();
+    const long requestsBefore = game.requestCount(Cmd::GET_CARD_EVOLUTION);
+    game.evolutionModel().upgrade();
+    game.waitForServer();
+    EXPECT_EQ(game.requestCount(Cmd::GET_CARD_EVOLUTION), requestsBefore);
 }

@@ -99,7 +99,8 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
     decomposeModel.request("openDecompose");
     up_cid = reply.value["up_cid"].toInt();
     if (reply.value["evolutionInfoVO"].isNone()) {
-        choose(mainCardItemData);
+        // The player may have no other copy of an upgraded card, so don't request its progress.
+        choose(up_cid > 0 ? nullptr : mainCardItemData);
         return dispatch("EvolutionRefused");
     }
     crit_flag = reply.value["flag"].toInt();
