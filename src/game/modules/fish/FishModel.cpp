@@ -60,8 +60,9 @@ void FishModel::onBuy(const Reply& reply) {
 }
 
 void FishModel::replaceTank(const Reply& reply, std::string_view event) {
-    if (!reply.acceptedOrShowRefusal() || !reply.value["fishInfoVO"].isArray())
+    if (!reply.acceptedOrShowRefusal())
         return;
+    // If the tank is empty, the list can be missing.
     allNowFishArray = reply.value["fishInfoVO"].records<FishInfoVO>();
     dispatch(event);
 }

@@ -172,11 +172,18 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     EXPECT_TRUE(isReadable("今日收获银币：800"));
 }
 
-TEST_F(Aquarium, FishCanBeBoughtIfTheServerSendsNoListForAnEmptyTank) {
-    changeReplies(FishCmd::FISH_BOX_LIST, [](Value& box) { box.remove("fishInfoVO"); });
+TEST_F(Aquarium, FishCanBeBoughtAndSoldIfTheServerSendsNoListForAnEmptyTank) {
+    for (const Command command : {FishCmd::FISH_BOX_LIST, FishCmd::SELL_FISH})
+        changeReplies(command, [](Value& reply) {
+            if (reply["fishInfoVO"].isEmpty())
+                reply.remove("fishInfoVO");
+        });
     openFeature("Fish");
     tapAndWait("购 入");
     EXPECT_EQ(fish().size(), 1u);
+    passLongTime(302);
+    tapAndWait("sell");
+    EXPECT_TRUE(fish().empty());
 }
 
 TEST_F(Aquarium, AFishBoughtDuringALostConnectionGrowsBeforeTheWindowOpens) {
