@@ -8,6 +8,14 @@
 
 namespace game::trade {
 
+namespace {
+
+/// The server sends each reward of a caravan in a push of its own. So the client waits for this time, and then
+/// shows them together.
+constexpr double PUSH_SECONDS = 0.2;
+
+}  // namespace
+
 void TradeController::initialize() {
     view()->on("addedToStage", this, &TradeController::requestState);
     // During a battle, wait with the request. Otherwise the reward of an arrived caravan would cover the
@@ -26,9 +34,10 @@ void TradeController::initialize() {
     model()->on("openTradeResult", this,
                 [this](Event& event) { view()->setMotorcadeWinData(event.data.as<TradeStateData>()); });
     model()->on("pushAwardResult", this, [this](Event& event) {
+        if (pushedRewards.isEmpty())
+            after(PUSH_SECONDS, this, [this] { afterBattle(this, &TradeController::showPushedRewards); });
         for (const Value& award : event.data)
             pushedRewards.append(award);
-        afterBattle(this, &TradeController::showPushedRewards);
     });
     // These events only follow requests of TradeWin, so it exists when they are raised.
     const auto tradeWin = [this] { return view()->tradeWin(); };

@@ -16,7 +16,7 @@ private:
     void requestRewards();
     void showPushedRewards();
 
-    /// The rewards that the server has pushed during a battle. They are shown after the battle.
+    /// The rewards that the server has pushed, until they are shown. During a battle, they wait for its end.
     Value pushedRewards = Value::array();
 };
 

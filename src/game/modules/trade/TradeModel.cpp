@@ -26,8 +26,10 @@ void TradeModel::initialize() {
     addService("ADD_TRADE", Cmd::ADD_TRADE, &TradeModel::onTradeAdded, changeOptions);
     addService("GET_AWARD", Cmd::GET_AWARD, &TradeModel::onAward,
                {.success = SuccessIf::NotZero, .dropsRepeats = true});
-    addPush(Cmd::PUSH_AWARD,
-            [this](const Reply& push) { dispatch("pushAwardResult", Value::array({push.value})); });
+    addPush(Cmd::PUSH_AWARD, [this](const Reply& push) {
+        hasPushedRewards = true;
+        dispatch("pushAwardResult", Value::array({push.value}));
+    });
 }
 
 void TradeModel::onState(const Reply& reply) {
@@ -91,7 +93,9 @@ void TradeModel::applyState(const Reply& reply, std::string_view event) {
                 awardObj.insert(awardObj.end(), car->award_list.begin(), car->award_list.end());
     }
     dispatch(event, state);
-    showMissedRewards(std::exchange(carsBeforeReward, {}), state->car_list);
+    const Cars carsBefore = std::exchange(carsBeforeReward, {});
+    if (!std::exchange(hasPushedRewards, false))
+        showMissedRewards(carsBefore, state->car_list);
 }
 
 // Some servers let a caravan arrive and give its reward in one step. Then no state lists the caravan as

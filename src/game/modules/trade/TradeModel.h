@@ -42,6 +42,9 @@ private:
     /// The caravans that were travelling when the player last received rewards. Cleared when the next state
     /// arrives.
     Cars carsBeforeReward;
+    /// Whether the server has pushed rewards since the last state. Then the player already knows what his
+    /// caravans have brought.
+    bool hasPushedRewards = false;
     /// Whether a request for the rewards has failed since the caravans last changed.
     bool hasRequestFailed = false;
     /// Requests the state some seconds after repeated failures: see onRewardRequestFailed().

@@ -5,6 +5,7 @@
 #include "game/modules/trade/patrs/TradeWin.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 #include "game/records/common/CardEvoGropressData.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "kit/List.h"
@@ -350,6 +351,22 @@ TEST_F(Caravan, TheRewardComesEvenIfTheClientCollectsTooEarly) {
     EXPECT_TRUE(waitForText("获得的经验卡存放在【背包】中"));
     closeMessages();
     EXPECT_FALSE(isReadable("已出发车队数: 1"));
+}
+
+TEST_F(Caravan, PushedRewardsAreShownTogetherAndOnlyOnce) {
+    openFeature("trade");
+    sendCaravan(2);
+    server().on.replace(MotorcadeCmd::GET_AWARD, [](localserver::Player& requestingPlayer) {
+        requestingPlayer.own("caravans").set("cars", Value::array());
+        requestingPlayer.push(MotorcadeCmd::PUSH_AWARD, {{"award_type", 1}, {"num", 1234}});
+        requestingPlayer.push(MotorcadeCmd::PUSH_AWARD,
+                              {{"award_type", 3}, {"award_id", Item::EXPERIENCE_PACK}, {"num", 5}});
+        return localserver::successReply();
+    });
+    passLongTime(903);
+    EXPECT_TRUE(waitForText("1234"));
+    EXPECT_TRUE(isReadable(DataManager::getItemByID(Item::EXPERIENCE_PACK)->item_name));
+    EXPECT_FALSE(isReadable("获得的经验卡存放在【背包】中"));
 }
 
 TEST_F(Caravan, HighVipLevelsHaveTheFreeRefreshesThatTheirPagePromises) {
