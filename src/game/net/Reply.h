@@ -41,7 +41,7 @@ struct ServiceOptions {
     /// after a request was refused or got no reply. If this is the service's own name, a request without a
     /// reply is sent once more.
     const char* reloadService = nullptr;
-    /// Set this if the reply is a list instead of an object. Otherwise the list can count as a missing reply.
+    /// Set this if the reply is a list or anything else but an object. Otherwise it counts as a missing reply.
     bool bringsList = false;
     /// Receives pushes with the same numbers, too. Other services receive only replies to their own requests.
     bool acceptsPushes = false;

@@ -121,7 +121,7 @@ public:
         if (!handler)
             handler = firstAlive(pushReceivers[response.command]);
         if (handler)
-            runGuarded([&] { handler(response.value, data); });
+            runGuarded([&] { handler(response.value, data, response.status == Response::SUCCEED); });
         else if (isStoringPushes && response.command.dest == SceneCmd::PUSH_DEST &&
                  storedPushes.size() < MAX_STORED_PUSHES)
             storedPushes.push_back(response);
@@ -194,7 +194,7 @@ private:
                 failed.push_back(request);
             }
         for (const PendingRequest& request : failed)
-            runGuarded([&] { request.sender({}, request.data); });
+            runGuarded([&] { request.sender({}, request.data, false); });
         updateCover();
     }
 

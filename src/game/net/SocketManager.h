@@ -12,8 +12,9 @@ class Response;
 class SocketManager {
 public:
     /// Receives the value of a message, which is none if the request failed, and then the data that was sent
-    /// with the request.
-    using MessageHandler = Callback<const Value&, const Value&>;
+    /// with the request. The last argument is false if the request failed. If it is true and the value is none,
+    /// the server has sent an empty message.
+    using MessageHandler = Callback<const Value&, const Value&, bool>;
 
     /// Registers a receiver for the pushes with this command. If there are several, the oldest one that still
     /// exists gets every push.

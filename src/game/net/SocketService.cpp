@@ -46,9 +46,12 @@ void SocketService::request(Value data) {
                                options.coversScreen);
 }
 
-void SocketService::response(const Value& value, const Value& request) {
+void SocketService::response(const Value& value, const Value& request, bool isAnswered) {
     const bool isReadable = value.isObject() || options.bringsList || options.acceptsPushes || !callback;
-    const Value readableValue = isReadable ? value : Value();
+    Value readableValue = isReadable ? value : Value();
+    // An empty list can be sent as nothing at all.
+    if (options.bringsList && isAnswered && value.isNone())
+        readableValue = Value::array();
     if (isGeneralPush(command))
         return deliver(readableValue, request);
     kit::showAnswer([&] { deliver(readableValue, request); });

@@ -13,8 +13,8 @@ public:
     SocketService(Command command, Callback<const Reply&> callback, ServiceOptions options = {});
 
     void request(Value data);
-    /// Passes a reply or a push to the callback.
-    void response(const Value& value, const Value& request);
+    /// Passes a reply or a push to the callback. The arguments are those of SocketManager::MessageHandler.
+    void response(const Value& value, const Value& request, bool isAnswered);
 
     /// Returns whether a request of this service still waits for its reply.
     bool isWaiting() const;

@@ -43,7 +43,9 @@ void AstrologyModel::initialize() {
                {.dropsRepeats = true,
                 .unansweredNotice = UnansweredNotice::MaybePaid,
                 .reloadService = "GET_SKILL_STORE"});
-    addRequest("GET_DIVINE_AWARD", Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected, CHANGE_OPTIONS);
+    // The reply can contain anything, or nothing.
+    addRequest("GET_DIVINE_AWARD", Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
+               {.dropsRepeats = true, .reloadService = "OPEN_DIVINE_LIST", .bringsList = true});
     gameEvents().on("ConnectionLost", this, &AstrologyModel::endSeries);
 }
 

@@ -135,6 +135,22 @@ TEST_F(Divination, ARefusedDivinationCostsNothingAndALostCollectBringsItsRewards
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->chipCounts[2], 1);
 }
 
+TEST_F(Divination, EveryReplyConfirmsThatTheRewardsWereCollected) {
+    openFeature("astrology");
+    for (const Value& answer : {Value(), Value(true), Value("ok"), Value::object()}) {
+        savedData().set("held", std::vector<Value>(1, {{"type", "piece1"}}));
+        server().on.replace(AstrologyCmd::GET_DIVINE_AWARD, [answer](localserver::Player& collectingPlayer) {
+            collectingPlayer.own("divination").set("held", Value::array());
+            return answer;
+        });
+        ModuleManager::model<astrology::AstrologyModel>()->request("OPEN_DIVINE_LIST");
+        waitForServer();
+        tapAndWait("btnClean");
+        EXPECT_TRUE(isReadable("收取成功"));
+        closeMessages();
+    }
+}
+
 TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
     openFeature("astrology");
     server().switches.faultOf = [drawRequests = 0](Command command) mutable {
