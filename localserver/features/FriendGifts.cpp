@@ -1,5 +1,6 @@
 // Stamina as a gift between friends. A player can send it to each friend once a day, by mail, and can accept
 // a limited number of gifts a day. He also gets silver when he shares the game for the first time on a day.
+#include "engine/text/Characters.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/people/Friends.h"
@@ -63,12 +64,13 @@ PersonSet staminaReceiversToday(Server& server, Player& player) {
 }
 
 bool sendStamina(Server& server, Player& receiver, const std::string& giver) {
-    return sendLetter(server, receiver,
-                      {.title = "好友赠送体力",
-                       .text = giver + "送来了" + std::to_string(STAMINA_PER_GIFT) + "点体力，祝你旗开得胜！",
-                       .attachment = {AttachmentKind::Item, STAMINA_PER_GIFT, Item::STAMINA},
-                       .sender = giver,
-                       .status = MailInfoData::STAMINA_GIFT});
+    return sendLetter(
+        server, receiver,
+        {.title = "好友赠送体力",
+         .text = escaped(giver) + "送来了" + std::to_string(STAMINA_PER_GIFT) + "点体力，祝你旗开得胜！",
+         .attachment = {AttachmentKind::Item, STAMINA_PER_GIFT, Item::STAMINA},
+         .sender = giver,
+         .status = MailInfoData::STAMINA_GIFT});
 }
 
 std::string takeStamina(Server& server, Player& player, const Value& letter) {

@@ -210,6 +210,22 @@ TEST_F(Mail, LettersThatArriveMeanwhileAreNeitherOpenedNorDeleted) {
     EXPECT_EQ(list().selectedIndex(), 1);
 }
 
+TEST_F(Mail, LettersFromFriendsCanContainWhatTheServerHasEscapedOrWritten) {
+    const std::string letter = "盐&amp;糖 &lt;3", gift = "<b>阿青</b>送来体力";
+    send({.title = "你好", .text = letter, .sender = "阿青", .status = 4});
+    send({.title = "体力",
+          .text = gift,
+          .attachment = {AttachmentKind::Item, 1},
+          .sender = "阿青",
+          .status = 5});
+    open("mail");
+    tapAndWait("好友邮件");
+    openLetter(0);
+    EXPECT_TRUE(isReadable(gift));
+    openLetter(1);
+    EXPECT_TRUE(isReadable(letter));
+}
+
 TEST_F(Mail, TheWindowLoadsTheLettersAgainIfTheFirstAttemptFailed) {
     send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
     server().switches.faultOf = [](Command command) {
