@@ -51,7 +51,12 @@ void BattleView::updatePlayerRecord(const BattleStatusData& status) {
 }
 
 void BattleView::updateHand(const BattleStatusData& status, bool canPlay) {
+    const int oldCardCount = cardList->cardCount();
     cardList->checkCardStatus(status);
+    // The server may take a played card out of the hand before its unit appears. Then no card flies to the
+    // board and unlocks the hand.
+    if (cardList->cardCount() < oldCardCount)
+        updateHandLock();
     cardList->updateStatus(status);
     if (canPlay)
         cardList->updateCardFlicker();

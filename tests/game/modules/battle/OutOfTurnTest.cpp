@@ -1,9 +1,9 @@
 // Messages from the server that come too late, too early, or instead of others.
-#include "game/modules/battle/BattleGame.h"
-#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/modules/battle/PlayByHand.h"
 #include "game/net/Response.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "localserver/battle/AutomaticFight.h"
 
 using namespace game;
@@ -93,5 +93,36 @@ TEST(MessagesInWrongOrder, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
     for (lateReply.sn = 1; lateReply.sn < 1000; ++lateReply.sn)
         SocketManager::callback(lateReply);
     EXPECT_TRUE(game.isOwnTurn());
+    EXPECT_FALSE(game.view()->cardList->isLock());
+}
+
+TEST(MessagesInWrongOrder, APlayedCardMayLeaveTheHandBeforeItsUnitAppears) {
+    BattleGame game;
+    const localserver::Fight fight({localserver::fighterOf(game.player())},
+                                   {localserver::simulatedFighter("黄巾", 1)}, 3, 1);
+    Value opening = {{"key", "BTMAP_1"}, {"sn_battle", 1}};
+    fight.addOpeningFields(opening);
+    const Value statuses = fight.cardStatuses(1, 1);
+    Value hand = statuses[0]["ready_list"];
+    for (Value card : hand)
+        card.set("round", 0);
+    localserver::sendReport(game.player(),
+                            {{BattlePushCmd::BATTLE_INIT, opening},
+                             {BattlePushCmd::BATTLE_LIST, {{"list", statuses}, {"sn_battle", 2}}}});
+    ASSERT_TRUE(game.awaitTurn());
+    game.passSeconds(2);
+    game.server().on.replace(BattleCmd::SEND_CARD, [] { return localserver::result(1); });
+    const int tid = readySoldier()->card()->tid;
+    game.drag(readySoldier(), cellOnStage(0, 1));
+    game.passSeconds(0.5);
+    EXPECT_TRUE(game.view()->cardList->isLock());
+    for (int index = static_cast<int>(hand.size()) - 1; index >= 0; --index)
+        if (hand[index]["tid"].toInt() == tid)
+            hand.removeItem(index);
+    localserver::sendReport(game.player(),
+                            {{BattlePushCmd::BATTLE_NEXT_ROUND,
+                              {{"id", game.player().id}, {"ready_list", hand}, {"sn_battle", 3}}}});
+    game.passSeconds(0.5);
+    EXPECT_FALSE(game.view()->cardList->getCardByTID(tid));
     EXPECT_FALSE(game.view()->cardList->isLock());
 }
