@@ -151,7 +151,7 @@ void MapModel::unlockNextChapter(bool isLastMission) {
         return;
     const auto next = std::ranges::find_if(
         chapters, [this](const auto& chapter) { return chapter->id == mapData->next_map_id; });
-    if (next == chapters.end() || (*next)->open_type == 1 ||
+    if (next == chapters.end() || (*next)->open_type != 0 ||
         DataManager::userData->level < mapData->next_map_condition["open_level"].toInt())
         return;
     (*next)->open_type = 1;

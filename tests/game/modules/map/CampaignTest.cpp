@@ -107,6 +107,12 @@ TEST(Campaign, AWholeChapterCanBeWon) {
     EXPECT_EQ(game.player().number("star_num"), 7);
     EXPECT_GT(game.player().number("level"), 20);
 
+    // For an open chapter, a server can send any number except 0.
+    game.changeReplies(MapCmd::OPEN_WORLD_MAP, [](Value& list) {
+        for (Value chapter : list["worldMapListArray"])
+            if (chapter["open"].toBool())
+                chapter.set("open", 2);
+    });
     game.restart();
     game.enter();
     game.openMap();
