@@ -106,6 +106,7 @@ void MapController::listenToModel() {
         whileShown(event, [](Win& win, const Value&) { win.quickFightFinish(); });
     model()->on("openRecruitHeroWin", this, &MapController::onRecruitOffer);
     model()->on("offerStands", this, &MapController::startOfferCountdown);
+    model()->on("offerOver", this, &MapController::onOfferOver);
     model()->on("closeAllView", this, &MapController::onRecruited);
 }
 
@@ -199,6 +200,7 @@ void MapController::startOfferCountdown() {
 void MapController::onOfferOver() {
     model()->recruitOffer = {};
     DataManager::userData->buy_map_hero = {{"ctime", 0}};
+    startOfferCountdown();
     const bool isOffered = window() && window()->recruitWin().isOnStage();
     if (isOffered)
         window()->recruitWin().removeFromParent();

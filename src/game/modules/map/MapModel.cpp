@@ -270,6 +270,8 @@ void MapModel::onSweepFinished(const Reply& reply) {
 void MapModel::onRecruitOffer(const Reply& push) {
     if (push.value.isNone())
         return;
+    if (push.value["ctime"].toInt() <= 0)
+        return dispatch("offerOver");
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);
     DataManager::userData->buy_map_hero = {{"ctime", recruitOffer["ctime"]}};

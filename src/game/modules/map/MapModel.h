@@ -18,7 +18,8 @@ namespace game::map {
 /// - "hasSaoDanging", "quickFightResult", "quickFightFinishResult", "quickFightFail", "finishFail",
 ///   "returnGetAwardData" and "showAwardTip": the state of a sweep has changed, or a request about it has
 ///   failed.
-/// - "openRecruitHeroWin": a hero can be recruited. "closeAllView": the hero has joined.
+/// - "openRecruitHeroWin": a hero can be recruited. "closeAllView": the hero has joined. "offerOver": he has
+///   left.
 /// - "offerStands", after each sign-in: `recruitOffer` contains the hero who is still waiting, or
 ///   none.
 class MapModel : public Model {

@@ -438,6 +438,11 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.find("征战招募")->isVisible());
 
     game.openMap();
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 3600}});
+    ASSERT_TRUE(game.waitForText("机不可失"));
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"ctime", 0}});
+    game.passSeconds(3);
+    EXPECT_FALSE(game.isReadable("机不可失")) << "the server can end the offer early";
     game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 8}});
     ASSERT_TRUE(game.waitForText("机不可失"));
     game.tapAndWait("充值");
