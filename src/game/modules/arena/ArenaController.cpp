@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/SocketConnection.h"
 #include "game/records/room/RoomInviteVO.h"
 
 namespace game::arena {
@@ -110,7 +111,7 @@ void ArenaController::onRoomLeft() {
     ModuleManager::tell("copy", "againBeInviteResult");
     if (!pendingRequest.empty())
         sendPendingRequest();
-    else if (view()->isOnStage())
+    else if (view()->isOnStage() && SocketConnection::instance().isConnected())
         model()->request("OpenArenaHall");
 }
 

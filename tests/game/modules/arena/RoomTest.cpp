@@ -281,7 +281,10 @@ TEST(ArenaRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasKep
     game.makeRoom("2V2");
     const Value room = game.serverRoom()->roomReply(game.player().id);
     game.server().on.replace(ArenaCmd::ARENA_JOIN_ROOM, [room] { return room; });
+    game.passSeconds(1);
     game.loseConnectionAndComeBack();
+    game.passSeconds(0.5);
+    EXPECT_FALSE(game.isReadable(text("common_noAnswer"))) << "the player has not requested anything";
     game.passSeconds(2);
     EXPECT_TRUE(game.isInRoom());
 }
