@@ -2,8 +2,10 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/SocketConnection.h"
+#include "game/records/common/UserData.h"
 #include "game/records/room/RoomInviteVO.h"
 
 namespace game::arena {
@@ -133,6 +135,9 @@ void ArenaController::leaveRoomFor(std::string_view request, const Value& data) 
 }
 
 void ArenaController::sendPendingRequest() {
+    // The server may have reported a room that this client doesn't know. Without this, the dungeons would ask
+    // for the way out again and again.
+    DataManager::userData->room_flag = 0;
     ModuleManager::openByName("copy", false);
     ModuleManager::tell("copy", std::exchange(pendingRequest, {}), std::exchange(pendingData, {}));
 }

@@ -262,6 +262,9 @@ bool ServerLogin::handleEnterReply(const Reply& reply) {
         return false;
     }
     DataManager::userData->replacePlayer(reply.value["playerVO"]);
+    // The server may have kept the player's seat in a room, but the client only knows a room after it has
+    // entered it.
+    DataManager::userData->room_flag = 0;
     SocketManager::storePushes();
     return true;
 }

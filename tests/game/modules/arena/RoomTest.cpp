@@ -526,6 +526,21 @@ TEST(ArenaRoom, NobodyIsInAnArenaRoomAndADungeonRoomAtOnce) {
     EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
 }
 
+TEST(ArenaRoom, ARoomThatOnlyTheServerRemembersDoesNotKeepThePlayerOutOfDungeons) {
+    InArena game;
+    game.player().userData().set("room_flag", RoomModel::IN_ARENA);
+    game.loseConnectionAndComeBack();
+    game.waitForServer();
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+    // The server can also report the room later.
+    DataManager::userData->room_flag = RoomModel::IN_ARENA;
+    ModuleManager::openByName("copy", false);
+    game.waitForServer();
+    ModuleManager::tell("copy", "createCopyRoomRequest", {{"copy_id", 170002}});
+    game.waitForServer();
+    EXPECT_TRUE(ModuleManager::model<copy::CopyModel>()->copyRoomData());
+}
+
 TEST(ArenaRoom, ALostConnectionEndsASearchButNotABattle) {
     InArena game;
     game.makeRoom();
