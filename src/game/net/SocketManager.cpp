@@ -1,5 +1,6 @@
 #include "game/net/SocketManager.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/core/Guard.h"
@@ -8,6 +9,8 @@
 #include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/BattlePushCmd.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/utils/Hooks.h"
@@ -23,6 +26,8 @@ namespace {
 constexpr double REPLY_TIMEOUT_MILLISECONDS = 20000;
 constexpr double NOT_SENT = std::numeric_limits<double>::max();
 constexpr std::size_t MAX_REMEMBERED_REPLIES = 32;
+/// The pushes that are stored while the game is loading: about the player, his battle and the chat.
+constexpr int STORED_DESTS[] = {SceneCmd::PUSH_DEST, BattlePushCmd::DEST, ChatCmd::PUSH_DEST};
 /// How many pushes can be stored. If more arrive, they are lost.
 constexpr std::size_t MAX_STORED_PUSHES = 1000;
 
@@ -122,7 +127,7 @@ public:
             handler = firstAlive(pushReceivers[response.command]);
         if (handler)
             runGuarded([&] { handler(response.value, data, response.status == Response::SUCCEED); });
-        else if (isStoringPushes && response.command.dest == SceneCmd::PUSH_DEST &&
+        else if (isStoringPushes && std::ranges::count(STORED_DESTS, response.command.dest) &&
                  storedPushes.size() < MAX_STORED_PUSHES)
             storedPushes.push_back(response);
         else

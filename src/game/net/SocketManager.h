@@ -33,8 +33,9 @@ public:
     /// Returns whether a request of `sender` with this command still waits for its reply.
     static bool isWaiting(Command command, const Object* sender);
 
-    /// Begins to store pushes about the player for features that are not loaded yet. Deletes the pushes that
-    /// were stored before. Call this when the player's record has arrived, because it contains their changes.
+    /// Begins to store pushes about the player, his battle and the chat for features that are not loaded yet.
+    /// Deletes the pushes that were stored before. Call this when the player's record has arrived, because it
+    /// contains their changes.
     static void storePushes();
     /// Passes on the stored pushes in their order, and stops storing. Call this when all features are loaded.
     static void deliverStoredPushes();

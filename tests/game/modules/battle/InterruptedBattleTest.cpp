@@ -131,6 +131,20 @@ TEST(InterruptedBattle, ANewLevelAfterARestartIsOnlyShownAfterItsEnd) {
     EXPECT_TRUE(game.waitForText(levelText));
 }
 
+TEST(InterruptedBattle, ABattleCanBeginWhileTheGameIsLoading) {
+    BattleGame game;
+    game.restart();
+    game.signIn();
+    game.pickServer();
+    ASSERT_TRUE(game.waitUntil([] { return DataManager::userData->id != 0; }));
+    ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
+    localserver::Battle::start(game.server(), game.createPlan());
+    ASSERT_TRUE(game.awaitTurn());
+    localserver::Battle::of(game.player())->endNow(1);
+    game.closeResultScreen();
+    EXPECT_TRUE(game.waitForText("欢迎来到三国"));
+}
+
 TEST(InterruptedBattle, ABattleThatCannotBeContinuedDoesNotDisturbTheNext) {
     BattleGame game;
     game.start(game.createPlan());

@@ -131,6 +131,20 @@ TEST_F(Chat, MessagesAppearInTheCityAndCanBeAnsweredInTheWindow) {
     save("chat-window");
 }
 
+TEST_F(Chat, AMessageIsNotLostWhileTheGameIsLoading) {
+    restart();
+    signIn();
+    pickServer();
+    ASSERT_TRUE(waitUntil([] { return DataManager::userData->id != 0; }));
+    server().pushToAll(ChatCmd::PUSH_TALKING, {{"channelId", ChatChannel::WORLD},
+                                               {"playerId", speaker.id},
+                                               {"playerName", speaker.name},
+                                               {"msg", "早上好"}});
+    ASSERT_TRUE(waitForObject("chatIcon"));
+    ModuleManager::closeAllModule();
+    EXPECT_TRUE(waitForText("早上好"));
+}
+
 TEST_F(Chat, ThePlayerCanSendOneMessageEveryThreeSeconds) {
     openWindow();
     write("一");
