@@ -43,14 +43,19 @@ void BossBattleModel::attack() {
 void BossBattleModel::onState(const Reply& reply) {
     if (reply.value.isNone())
         return dispatch("getBossInfoFailed");
+    Value state = reply.value;
     int rank = 0;
-    for (Value entry : reply.value["hurt_list"])
+    for (Value entry : state["hurt_list"])
         entry.append(++rank);
-    const int flag = reply.value["open_flag"].toInt();
+    // Item 0 of these lists is not used, so some servers leave it out. Such a list arrives as an object.
+    for (const char* name : {"cr_max", "last_add_st"})
+        if (const Value bonuses = state[name]; bonuses.isObject())
+            state.set(name, Value::array({0, bonuses["1"], bonuses["2"]}));
+    const int flag = state["open_flag"].toInt();
     if (flag == BossBattleCmd::OPEN)
-        dispatch("getBossInfoResult", reply.value);
+        dispatch("getBossInfoResult", state);
     else if (flag == BossBattleCmd::CLOSED || flag == BossBattleCmd::CLOSED_WITH_DECK)
-        dispatch("getBossInfoCloseResult", reply.value);
+        dispatch("getBossInfoCloseResult", state);
     else
         dispatch("getBossInfoUnknown");
 }

@@ -84,6 +84,19 @@ TEST(WorldBoss, AllPlayersDamageTheBossAndAreRankedByTheirDamage) {
         << "after the player has bought a revival, the next battle must begin at once";
 }
 
+TEST(WorldBoss, ABonusCanBeBoughtIfTheServersListsBeginWithItem1) {
+    WorldBoss game;
+    game.changeReplies(BossBattleCmd::GET_BOSS_INFO, [](Value& reply) {
+        for (const char* name : {"cr_max", "last_add_st"})
+            reply.set(name, {{"1", reply[name][1]}, {"2", reply[name][2]}});
+    });
+    for (const int bonus : {5, 10}) {
+        game.tapAndWait("damage");
+        game.tapAndWait("购买");
+        EXPECT_EQ(game.todaysData()["damage"].toInt(), bonus);
+    }
+}
+
 TEST(WorldBoss, APlayerWhoHasLeftAFightMustReviveBeforeTheNext) {
     WorldBoss game;
     game.tapAndWait("fight");
