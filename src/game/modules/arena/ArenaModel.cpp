@@ -155,6 +155,9 @@ void ArenaModel::startMatching() {
         return;
     UpdateManager::instance().addTimerHandler(this, &ArenaModel::onSecond);
     dispatch("matchingChanged");
+    // After a search without a result, a member can still be ready for the server, although his own room is idle.
+    // He takes part in the next battle, too.
+    RoomModel::setMatching(true);
 }
 
 void ArenaModel::stopMatching() {

@@ -418,6 +418,27 @@ TEST(ArenaRoom, TheButtonStaysRightIfTheServerSendsARoomWithoutItsState) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::WAITS_FOR_BATTLE) << "the search goes on";
 }
 
+TEST(ArenaRoom, AGuestTakesPartInTheNextSearchEvenIfHeHasNotTappedAgain) {
+    InArena game;
+    const auto push = [&](int action) {
+        game.player().push(ArenaCmd::ARENA_PUSH_ACTION, {{"action", action}});
+        game.waitForServer();
+    };
+    game.mateMakesRoom();
+    game.openHall();
+    game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    game.tapAndWait("main");
+    push(RoomAction::STARTED);
+    push(RoomAction::IDLE);
+    EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
+    push(RoomAction::STARTED);
+    localserver::Battle::start(game.server(), game.createPlan());
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
+    game.decideBattle(true);
+    EXPECT_FALSE(game.arenaModel().isMatching());
+}
+
 TEST(ArenaRoom, AnotherBattleEndsTheSearch) {
     InArena game;
     game.makeRoom();
