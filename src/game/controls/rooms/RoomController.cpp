@@ -48,7 +48,7 @@ void RoomController::updateExpectedBattle() {
 void RoomController::lookForBattle() {
     isLookingForBattle = true;
     fight->expectBattle(fightSetup());
-    ModuleManager::tell("battle", "Reload");
+    ModuleManager::tell("battle", "Reload", true);
     Module* battle = ModuleManager::getModuleByName("battle");
     battle->once("BattleInit", this, [this] {
         isLookingForBattle = false;

@@ -67,7 +67,10 @@ void moveBroadcasts(BattleView* target) {
 
 void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
-    owner()->on("Reload", this, &BattleController::onReload);
+    owner()->on("Reload", this, [this](Event& event) {
+        model()->isBattleUncertain = event.data.toBool();
+        onReload();
+    });
     owner()->on("Close", this, &BattleController::close);
     model()->on("NothingToReload", this, &BattleController::onNothingToReload);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);

@@ -99,6 +99,8 @@ public:
     /// Whether the player fights alone or with a simulated partner. False if he watches a battle of others.
     bool isWithNPC = false;
 
+    /// Whether the client only asks if there is an interrupted battle. Then a refusal means that there is none.
+    bool isBattleUncertain = false;
     std::string battleKey;
     /// The name of the background and of its atlas.
     std::string battleBg;

@@ -88,7 +88,10 @@ void BattleModel::onReload(const Reply& reply) {
 // Handles a reply that contains no battle. If the server has refused the request or has not answered, the
 // battle may still be running.
 void BattleModel::handleMissingBattle(const Reply& reply) {
-    dispatch(reply.acceptedOrShowRefusal() ? "NothingToReload" : "ReloadFailed");
+    const bool isOver = reply.accepted() || (isBattleUncertain && !reply.value.isNone());
+    if (!isOver)
+        reply.showRefusal();
+    dispatch(isOver ? "NothingToReload" : "ReloadFailed");
 }
 
 void BattleModel::setUp(const Value& opening) {

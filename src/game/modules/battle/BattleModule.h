@@ -3,7 +3,7 @@
 //
 // Receives these events:
 // - "Report" with the key of an old battle: plays its report
-// - "Reload": returns to an interrupted battle
+// - "Reload": returns to an interrupted battle. The data is true if there may be none.
 // - "Close": closes the battle when the connection is lost. It continues after the next login.
 // - "Pause": true stops the battle after the current action, false continues it
 // - "AllowCell" with a cell such as "0-3": cards can be put only there. false allows all cells again.

@@ -1,6 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/CopyModel.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/records/battle/BattleArenaRewardData.h"
 #include "game/records/chat/ChatContentData.h"
@@ -274,6 +275,17 @@ TEST(ArenaRoom, ACancelledSearchEndsEvenWithoutAPushFromTheServer) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::IDLE);
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
+}
+
+TEST(ArenaRoom, ARefusalToLeaveIsNoQuestionAboutABattle) {
+    InArena game;
+    game.makeRoom();
+    for (const Command command : {ArenaCmd::ARENA_LEFT_ROOM, BattleCmd::RELOAD_INFO})
+        game.server().on.replace(command, [] { return localserver::result(0, "现在不行"); });
+    game.leaveRoom();
+    EXPECT_TRUE(game.isReadable("现在不行"));
+    EXPECT_FALSE(game.isReadable("重试"));
+    EXPECT_TRUE(game.isInRoom());
 }
 
 TEST(ArenaRoom, AfterALostConnectionThePlayerReturnsToTheSeatThatTheServerHasKept) {
