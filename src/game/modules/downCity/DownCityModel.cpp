@@ -119,8 +119,9 @@ void DownCityModel::onNextFloor(const Reply& reply) {
     request("openDownCity");
     Value rewards = Value::array();
     for (const Value& entry : reply.value["rewardinfo"]) {
-        // The number of a card can be in the field "item_num" instead of "num".
-        const Value number = entry.has("item_num") ? entry["item_num"] : entry["num"];
+        // Only the number of a card can be in the field "item_num" instead of "num".
+        const bool usesItemNum = entry["ct"].toText() == "card" && entry["item_num"].toInt() > 0;
+        const Value number = entry[usesItemNum ? "item_num" : "num"];
         rewards.append({{"type", entry["ct"]}, {"id", entry["id"]}, {"num", number}});
     }
     showRewards(rewardsOf(rewards), text("downCity_nextAward"));

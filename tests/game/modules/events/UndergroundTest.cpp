@@ -76,10 +76,16 @@ TEST_F(Underground, AfterFindingTheTreasuresThePlayerCanGoToTheNextFloor) {
 
     ASSERT_TRUE(isEnabled("next"));
     const int silverBefore = silver();
+    // Some servers send this field for every reward, although only cards use it.
+    changeReplies(DownCityCmd::ENTER_NEXT, [](Value& reply) {
+        for (Value reward : reply["rewardinfo"])
+            reward.set("item_num", reward["ct"].toText() == "card" ? 0 : 1);
+    });
     tapAndWait("next");
     EXPECT_TRUE(isReadable("进入下一层"));
-    closeMessages();
     EXPECT_GT(silver(), silverBefore);
+    EXPECT_TRUE(isReadable(std::to_string(silver() - silverBefore)));
+    closeMessages();
     EXPECT_EQ(floorModel().nowFloor, 2);
     EXPECT_EQ(positionOf(Cell::BOX) != 0, true) << "the next floor must contain a new box";
     EXPECT_FALSE(isEnabled("next"));
