@@ -265,6 +265,17 @@ TEST_F(Update, AnIncompletePackIsAcceptedAndDownloadedAgainNextTime) {
     EXPECT_EQ(cachedFiles()["assets/dataXML/map.xml"], tableContent('m'));
 }
 
+// Some servers give all packs new names with each version.
+TEST_F(Update, AFileThatMovesToANewPackIsDownloadedAgain) {
+    install(INSTALLED_FILES);
+    manifest =
+        "<assets><dataXML><pack name=\"maps\" version=\"1\"><data name=\"card\"/></pack></dataXML></assets>";
+    maps = {{"card.xml", "newer card"}};
+    EXPECT_EQ(runUpdate(), "steupAssetsSuccess");
+    EXPECT_EQ(cachedFiles()["assets/dataXML/card.xml"], "newer card");
+    EXPECT_FALSE(cachedFiles().contains("assets/dataXML/skill.xml"));
+}
+
 TEST_F(Update, AnUpdateSucceedsIfTheServerOffersNoPacks) {
     install({});
     manifest = "<assets><dataXML xmlUrl=\"assets/dataXML/\"/></assets>";

@@ -106,10 +106,14 @@ UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& rem
         for (const auto& [name, pack] : remoteSection) {
             const Pack* localPack = findPack(localSection, name);
             const bool isOutdated = localPack && localPack->version < pack.version;
-            const bool isIncomplete = std::any_of(
-                pack.files.begin(), pack.files.end(),
-                [&](const std::string& file) { return !Folder::cache().exists(folder.fileOf(file)); });
-            if (isOutdated || isIncomplete)
+            // A file that has come from another pack may have changed on the way, so load it again.
+            const auto isMissing = [&](const std::string& file) {
+                const std::string path = folder.fileOf(file);
+                const bool isNewInPack = !localPack || !containsFile(*localPack, file);
+                return !Folder::cache().exists(path) ||
+                       (isNewInPack && std::ranges::find(plan.deleteFiles, path) != plan.deleteFiles.end());
+            };
+            if (isOutdated || std::ranges::any_of(pack.files, isMissing))
                 plan.missingFiles.push_back(folder.zipOf(name));
         }
     }
