@@ -7,6 +7,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/modules/createCharacter/AutoSizeAlert.h"
 #include "game/modules/createCharacter/CreateCharacterModel.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/platform/StandInExtensions.h"
@@ -158,6 +159,19 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
         game.tap({5, 630});
         EXPECT_EQ(name->text(), nameToTry);
     }
+    // A message can have several rows, the first of which may be the widest, or be wider than the screen.
+    for (const char* message : {"这个名字已被使用，请换一个名字。\n谢谢！",
+                                "这个名字已被使用，请换一个名字。名字可以有二到六个汉字、字母或数字，但是不能"
+                                "有空格，也不能有敏感词。"}) {
+        const auto refusal = createCharacter::AutoSizeAlert::show(message);
+        game.step(0.1);
+        const Rect box = refusal->childAt(0)->bounds();
+        const auto& rows = dynamic_cast<const Container&>(*refusal->children().back());
+        EXPECT_LT(rows.x() + rows.childAt(0)->bounds().right(), box.right()) << message;
+        EXPECT_GT(box.x, 0) << message;
+        game.tap({5, 630});
+    }
+
     name->setText("");
     game.tap("randomName");
     EXPECT_FALSE(name->text().empty());

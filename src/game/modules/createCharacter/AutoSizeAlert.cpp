@@ -13,6 +13,16 @@ namespace game::createCharacter {
 namespace {
 
 constexpr double SHOWN_SECONDS = 1.5, FADING_SECONDS = 0.3, RISE_HEIGHT = 150;
+constexpr double MAX_TEXT_WIDTH = 700;
+
+/// Returns the width of the widest row. The label itself only has the width of its last row.
+double widestRow(AddImageLabel& label) {
+    label.validate();
+    double width = 0;
+    for (const auto& part : label.children())
+        width = std::max(width, part->bounds().right());
+    return width;
+}
 
 }  // namespace
 
@@ -33,9 +43,15 @@ void AutoSizeAlert::initialize() {
     auto line = add(make<AddImageLabel>());
     line->setTextFormat(textFormat(20, 0xFFFFFF));
     line->setText(message);
-    centreHorizontally(line.get());
-    line->setY((height() - line->height()) / 2);
-    background->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
+    if (widestRow(*line) > MAX_TEXT_WIDTH) {
+        // The label only uses its new width for another text. So remove the text first.
+        line->setText("");
+        line->setWidth(MAX_TEXT_WIDTH);
+        line->setText(message);
+    }
+    const double textWidth = widestRow(*line);
+    line->place((width() - textWidth) / 2, (height() - line->height()) / 2);
+    background->place(line->x() - 40, line->y() - 50, textWidth + 80, line->height() + 100);
 
     timeoutCall = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
     stage()->on("touch", this, &AutoSizeAlert::onStageTouch);
