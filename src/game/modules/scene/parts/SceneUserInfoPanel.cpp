@@ -23,6 +23,7 @@ namespace {
 
 constexpr double WIDTH = 500, HEIGHT = 110;
 constexpr double BOX_WIDTH = 178, BOX_HEIGHT = 38;
+constexpr double MAX_NAME_WIDTH = 110;
 constexpr Rect BOX_GRID{20, 16, 416, 9};
 
 constexpr std::string_view SHOWN_FIELDS[] = {"playerName",  "level", "gold",   "silver",
@@ -128,6 +129,9 @@ void SceneUserInfoPanel::updateSoundButton() {
 void SceneUserInfoPanel::draw() {
     const UserData& player = *DataManager::userData;
     playerNameLabel->setText(player.playerName);
+    // Some servers add their number to the name. A long name becomes narrower, so that it stays in its box.
+    playerNameLabel->validate();
+    playerNameLabel->setScaleX(std::min(1.0, MAX_NAME_WIDTH / std::max(1.0, playerNameLabel->width())));
     levelLabel->setText(std::to_string(player.level));
     btnPortrait->setSkins(ownPortrait());
     gold.show(player.gold, std::to_string(player.gold));
