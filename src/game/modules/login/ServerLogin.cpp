@@ -248,6 +248,9 @@ void ServerLogin::enterAgain() {
                                 [](const Value& value, const Value& sent) {
                                     if (!handleEnterReply(Reply(value, sent)))
                                         return;
+                                    // A connection lost during the guide for new players ends the game. So the
+                                    // guide is over here, even if the server does not know it yet.
+                                    DataManager::userData->is_newer = 1;
                                     SocketManager::startHeartbeat();
                                     gameEvents().dispatch("BackInGame");
                                 }},

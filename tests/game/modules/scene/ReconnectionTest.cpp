@@ -37,6 +37,8 @@ TEST(Reconnection, TheCityStillShowsChangesAfterwards) {
     localserver::Player& player = *game.server().players.all().front();
     const auto hasMail = [&] { return game.find("邮件")->parent()->childAt(1)->isVisible(); };
     EXPECT_FALSE(hasMail());
+    // The server does not know yet that the guide is over.
+    player.userData().set("is_newer", 0);
 
     for (const int round : {1, 2}) {
         SCOPED_TRACE(round);
