@@ -134,17 +134,20 @@ private:
     }
 
     Value readArray(std::uint32_t count) {
-        Value namedItems;
-        for (std::string_view name = readText(); !name.empty(); name = readText())
-            namedItems.set(name, read());
-        requireBytes(count, 1);
-        if (namedItems.isNone())
+        std::string_view name = readText();
+        if (name.empty()) {
+            requireBytes(count, 1);
             return readList(count, [&] { return read(); });
+        }
         // An array that also has named items becomes an object. Its numbered items are then named "0", "1"
         // and so on.
+        const auto namedItems = std::make_shared<Members>();
+        for (; !name.empty(); name = readText())
+            readMember(*namedItems, name);
+        requireBytes(count, 1);
         for (std::uint32_t i = 0; i < count; ++i)
-            namedItems.set(std::to_string(i), read());
-        return namedItems;
+            readMember(*namedItems, std::to_string(i));
+        return Value::object(namedItems);
     }
 
     Value readObject(std::uint32_t header) {
@@ -153,15 +156,20 @@ private:
         // Reserve memory for as many members as the last object had. Consecutive objects are mostly alike.
         members->reserve(lastMemberCount);
         // Use an index and no iterator, because reading a field can add new classes to the list.
-        for (std::size_t i = 0; i < traits[traitsIndex].names.size(); ++i) {
-            const std::string_view name = traits[traitsIndex].names[i];
-            members->set(countText(name), read());
-        }
+        for (std::size_t i = 0; i < traits[traitsIndex].names.size(); ++i)
+            readMember(*members, countText(traits[traitsIndex].names[i]));
         if (traits[traitsIndex].isDynamic)
             for (std::string_view name = readText(); !name.empty(); name = readText())
-                members->set(name, read());
+                readMember(*members, name);
         lastMemberCount = std::min(members->all().size(), MAX_RESERVED_ITEMS);
         return Value::object(members);
+    }
+
+    // A member that is null counts as missing. Some servers send all members of a class, and null for those that
+    // do not apply.
+    void readMember(Members& members, std::string_view name) {
+        if (Value value = read(); !value.isNone())
+            members.set(name, std::move(value));
     }
 
     std::size_t readTraits(std::uint32_t header) {

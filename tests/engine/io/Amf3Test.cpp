@@ -78,6 +78,8 @@ TEST(Amf3, ReadsWhatOnlyServersWrite) {
     const Value two = parseAmf3(classes.data(), classes.size()).value();
     EXPECT_EQ(two[0]["b"].toInt(), 2);
     EXPECT_EQ(two[1]["a"].toInt(), 3);
+    // Null is the same as a missing member.
+    EXPECT_FALSE(readBack({{"gold", Value()}, {"silver", 5}}).has("gold"));
     // A list that also has a named item.
     const Bytes mixed{9, 3, 3, 'n', 4, 5, 1, 4, 6};
     const Value named = parseAmf3(mixed.data(), mixed.size()).value();

@@ -99,6 +99,18 @@ TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
     EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
     EXPECT_TRUE(shop->lastValue.isNone());
     EXPECT_EQ(messages, (Messages{"银币不足", "银币不足", "请稍后再试"}));
+
+    // Some servers send all members of a class, and null for those that do not apply.
+    server->on.replace(OPEN, [] {
+        return Value::object({{"result", 0}, {"msg", "打烊了"}, {"actionResult", {}}, {"wares", {}}});
+    });
+    shop->request("open");
+    EXPECT_EQ(waitForMessages(1), Messages{"open failed"});
+    server->on.replace(OPEN, [] {
+        return Value::object({{"actionResult", localserver::result(0, "打烊了")}, {"wares", {}}});
+    });
+    shop->request("state");
+    EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
 }
 
 TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
