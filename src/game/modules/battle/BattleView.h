@@ -137,7 +137,8 @@ private:
     Ref<Image> imgDeadRound;
     Ref<BattleDeadCardListPopup> deadCardList;
     Ref<BattleShuffleCardConfirm> shuffleCardConfirm;
-    Ref<BattleUserShuffle> shuffleData;
+    /// The newest offer, and the one that the player has accepted last.
+    Ref<BattleUserShuffle> shuffleData, acceptedShuffle;
     /// Tells the player that others are still choosing their first hand.
     Ref<DisplayObject> waitingSign;
 

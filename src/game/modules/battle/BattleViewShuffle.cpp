@@ -51,6 +51,7 @@ void BattleView::showShuffleQuestion() {
 }
 
 void BattleView::answerShuffle(bool isWanted) {
+    acceptedShuffle = isWanted ? shuffleData : nullptr;
     if (isWanted) {
         shuffleCardConfirm->setEndabled(false);
     } else {
@@ -60,9 +61,12 @@ void BattleView::answerShuffle(bool isWanted) {
     dispatch("UserShuffle", {{"a1", model()->ownerID}, {"a2", isWanted}});
 }
 
+// The reply need not contain a new offer. Then the old one still holds, with one free exchange less.
 void BattleView::onShuffled(Event& event) {
     if (const auto next = event.data["user_shuffle"].to<BattleUserShuffle>())
         shuffleData = next;
+    else if (shuffleData && shuffleData == acceptedShuffle && shuffleData->free_time > 0)
+        --shuffleData->free_time;
     if (shuffleCardConfirm && shuffleCardConfirm->canAnswer()) {
         showShuffleQuestion();
         after(atBattleSpeed(0.4), shuffleCardConfirm.get(),

@@ -78,6 +78,22 @@ TEST(MessagesInWrongOrder, TheFirstPushMayArriveAfterTheSecond) {
     ModuleManager::tell("battle", "Close");
 }
 
+TEST(MessagesInWrongOrder, AnOfferNeedNotBeRepeatedAfterEachExchangeOfTheFirstHand) {
+    BattleGame game;
+    auto plan = game.createPlan();
+    plan.allowsShuffle = true;
+    game.start(plan);
+    game.server().on.replace(BattleCmd::USER_SHUFFLE, [] {
+        return Value::object({{"actionresult", localserver::result(1)}});
+    });
+    ASSERT_TRUE(game.waitForText("还有1次免费洗牌机会"));
+    for (int answer = 0; answer < 2; ++answer) {
+        game.tap(text("confirm").c_str());
+        EXPECT_TRUE(game.waitForText("洗牌需要花费10元宝"));
+        game.passSeconds(1);
+    }
+}
+
 TEST(MessagesInWrongOrder, ALateReplyToTheEndOfATurnDoesNotEndTheNextTurn) {
     BattleGame game;
     game.start(game.createPlan(20));
