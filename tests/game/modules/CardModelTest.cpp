@@ -43,7 +43,9 @@ struct Cards : ConnectedTest {
 
 TEST_F(Cards, TheModelFollowsTheServersCards) {
     enter();
-    player().own("cards")["list"][1].set("locked", 1);
+    Value serverCards = player().own("cards")["list"];
+    serverCards[1].set("locked", 1);
+    serverCards.append({{"cid", 71}, {"num", 0}, {"tid", 99}});
     ASSERT_EQ(loadCards(), "InitCardComplete");
     ASSERT_EQ(cardModel->cardMap.size(), 11u);
     EXPECT_EQ(cardModel->md5String(), "1:2|11:2|21:2|31:2|41:2|51:2|61:2|81:2|208:2|218:2|228:2|");

@@ -95,12 +95,13 @@ void CardModel::onCards(const Reply& reply) {
     owner()->dispatch("InitCardComplete");
 }
 
-// Screens keep references to the cards. So change the existing objects, and don't replace them.
+// Screens keep references to the cards. So change the existing objects, and don't replace them. Some servers also
+// list cards of which the player has no copy left.
 void CardModel::replaceCards(const Value& list) {
     auto previousCards = std::exchange(cardMap, {});
     for (const Value& entry : list) {
         const auto newCard = createCard(entry);
-        if (!newCard)
+        if (!newCard || newCard->num <= 0)
             continue;
         const auto previousCard = previousCards.extract(newCard->id);
         const auto& card = cardMap[newCard->id] = previousCard ? previousCard.mapped() : newCard;

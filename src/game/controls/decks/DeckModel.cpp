@@ -42,7 +42,7 @@ void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     currentKit = std::move(kit);
     kitCardCollection->removeAll();
     for (const Value& entry : currentKit->kit_card)
-        if (const auto pick = getPickItemDataByID(entry["cid"].toInt()))
+        if (const auto pick = getPickItemDataByID(entry["cid"].toInt()); pick && copyCount(entry) > 0)
             addCopies(pick, copyCount(entry), DeckChange::Loading);
     isNeedSave = false;
 }

@@ -93,6 +93,15 @@ TEST(DeckEditor, AFullDeckAndForeignCardsAreRefused) {
     game.addToDeck(Card::SWEET_RAIN);
     EXPECT_TRUE(game.isReadable("职业不符，无法添加！"));
     EXPECT_FALSE(game.decks().isNeedSave);
+
+    // Some servers also list cards that are no longer in the deck.
+    game.server().on.replace(CardSetCmd::OPEN_CARD, [] {
+        const Value cards = Value::array({Value::object({{"cid", Card::GUAN_YU}, {"num", 0}})});
+        return localserver::successReply({{"currentKitInfoVO", {{"kid", 1}, {"kit_card", cards}}}});
+    });
+    game.decks().reload();
+    game.waitForServer();
+    EXPECT_TRUE(game.decks().kitCardCollection->isEmpty());
 }
 
 TEST(DeckEditor, ANewDeckIsNamedAndBuiltByHand) {
