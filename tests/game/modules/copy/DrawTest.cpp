@@ -199,6 +199,7 @@ TEST_F(Draw, TheWindowFitsItsRowsAndShowsThePartnersCareer) {
     room->copyId = 170002;
     room->userList = {make<RoomSmallUnitVO>(8)};
     room->userList[0]->career = 53;
+    room->userList[0]->userName = "她";
     window->setRoom(room.get());
     window->setData(createRoll("Axxxxx", 1), 0);
     passSeconds(1);
@@ -206,10 +207,11 @@ TEST_F(Draw, TheWindowFitsItsRowsAndShowsThePartnersCareer) {
     const double heightAlone = window->height();
 
     const auto rollOfTwo = createRoll("Axxxxx", 1);
-    rollOfTwo->unitRolls.set("8", createRow("xxABxx", "她"));
+    rollOfTwo->unitRolls.set("8", createRow("xxxxxx", ""));
     window->setData(rollOfTwo, 0);
     passSeconds(1);
     screen.save("copy-draw-both");
+    EXPECT_TRUE(screen.isReadable("她")) << "a partner without free flips must be named too";
     EXPECT_GT(window->height(), heightAlone + BaseCardItemRenderer::HEIGHT);
     const DisplayObject* partnerCareer = window->find("partnerCalling");
     EXPECT_TRUE(partnerCareer->isVisible());

@@ -120,11 +120,12 @@ void DrawCardsWin::fillRows() {
     layOutRows();
 }
 
+// A partner who wins no card for free is not named in his cards.
 void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& rewards) {
+    const auto* seat = room ? room->findUser(Value(id).toInt()) : nullptr;
     const auto wonReward =
         std::ranges::find_if(rewards, [](const auto& reward) { return !reward->userName.empty(); });
-    const std::string name = wonReward == rewards.end() ? "" : (*wonReward)->userName;
-    const auto* seat = room ? room->findUser(Value(id).toInt()) : nullptr;
+    const std::string name = wonReward != rewards.end() ? (*wonReward)->userName : seat ? seat->userName : "";
     partnerRow.show(name, seat ? seat->career : 0,
                     !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
     aboveDrawCardsListCanvas->listData(rewards);
