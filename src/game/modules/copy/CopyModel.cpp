@@ -217,9 +217,10 @@ bool CopyModel::hasPartnerBesidesMilitia() const {
     return session->playerCount() > 1 && copyId() != FIRST_DUNGEON_ID;
 }
 
+// Treasure caves don't count as dungeons. The server has checked their own limit when the player used his map.
 bool CopyModel::hasDungeonsLeft() const {
     const auto* playerEntry = session->playerEntry();
-    return !playerEntry || playerEntry->curActiveNum != playerEntry->maxActiveNum;
+    return !playerEntry || isTreasureCave(copyId()) || playerEntry->curActiveNum != playerEntry->maxActiveNum;
 }
 
 bool CopyModel::isOpenPos(int pos) const {

@@ -531,6 +531,9 @@ TEST(DungeonRoom, AVictoryInATreasureCaveCostsTheMapAndOffersNoRewardCards) {
     game.mateRequests(CopyCmd::COPY_ROOM_READY);
     game.save("copy-room-treasure");
     const int silver = game.player().number("silver");
+    // Some servers also send the number of dungeons here. It must not keep the player from using his map.
+    auto& playerEntry = *game.copyModel().session->playerEntry();
+    playerEntry.curActiveNum = playerEntry.maxActiveNum;
     game.tap("main");
     game.decideBattle(WON);
     EXPECT_FALSE(game.drawWindow().isOnStage());
