@@ -272,11 +272,14 @@ void MapModel::onRecruitOffer(const Reply& push) {
         return;
     if (push.value["ctime"].toInt() <= 0)
         return dispatch("offerOver");
+    const bool isNew = recruitOffer["cid"].toInt() != push.value["cid"].toInt();
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);
     DataManager::userData->buy_map_hero = {{"ctime", recruitOffer["ctime"]}};
     dispatch("offerStands");
-    afterBattle(this, &MapModel::announceOffer);
+    // Some servers repeat the offer while it stands. The player has already seen it then.
+    if (isNew)
+        afterBattle(this, &MapModel::announceOffer);
 }
 
 void MapModel::announceOffer() {

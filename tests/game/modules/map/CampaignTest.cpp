@@ -395,11 +395,15 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.waitForText("机不可失"));
     game.passSeconds(0.5);
     game.save("map-recruit");
-    game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 3600}});
-    game.passSeconds(0.5);
+    const auto repeatOffer = [&] {
+        game.player().push(MapCmd::RECRUIT_OFFER, {{"cid", Card::XU_SHENG}, {"gold", 60}, {"ctime", 3600}});
+        game.passSeconds(0.5);
+    };
+    repeatOffer();
     game.closeWindow();
     EXPECT_TRUE(game.waitForText(text("map_tishi")));
     game.passSeconds(3);
+    repeatOffer();
     EXPECT_FALSE(game.isReadable("机不可失")) << "a repeated push must not open the offer again";
 
     game.restart();
