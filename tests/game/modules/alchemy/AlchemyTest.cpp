@@ -437,9 +437,12 @@ TEST(Alchemy, SomeCardsCannotBeUpgradedAndAnEmptyReplyDisablesNoButton) {
     }
     EXPECT_EQ(game.requestCount(Cmd::SET_STATUS), 1);
 
+    auto& protectModel = *ModuleManager::model<CardProtectModel>();
+    protectModel.addCardToKit(protectModel.getPickItemDataByID(9));
     game.dragToUpgrade(9);
     game.server().on.replace(Cmd::CARD_EVOLUTION, [] { return localserver::successReply(); });
     game.tapAndWait("btnEvolution");
+    EXPECT_EQ(protectModel.kitCardCollection->size(), 1) << "without a new card, no other card is protected";
     EXPECT_EQ(game.requestCount(Cmd::GET_CARD_EVOLUTION), 2);
     EXPECT_TRUE(game.isButtonEnabled("btnEvolution"));
     game.tapAndWait("dangqian");

@@ -9,9 +9,10 @@ namespace game::alchemy {
 
 namespace {
 
+// `newCard` is 0 if the card has only made progress.
 void replaceInDecksAndProtection(int oldCard, int newCard) {
     CardSetModel::instance().handleReplacedCard(oldCard, newCard);
-    if (auto* protectModel = ModuleManager::model<CardProtectModel>())
+    if (auto* protectModel = ModuleManager::model<CardProtectModel>(); protectModel && newCard > 0)
         protectModel->onCardTransformed(oldCard, newCard);
 }
 
