@@ -77,6 +77,14 @@ TEST(CreditsExchange, TheLeverWorksAgainAfterALateOrEmptyReply) {
     game.tapAndWait("pull");
     EXPECT_EQ(game.requestCount(Cmd::CHANGE_CARD), 2);
     EXPECT_TRUE(game.find<kit::Button>("pull")->isEnabled());
+
+    game.server().on.replace(Cmd::CHANGE_CARD_LIST, [] {
+        return localserver::successReply(
+            {{"pointInfoVO", {{"cur_point", 100}, {"discount", 1}, {"reduce", 80}}}});
+    });
+    reopen(game);
+    game.tapAndWait("pull");
+    EXPECT_EQ(game.requestCount(Cmd::CHANGE_CARD), 3) << "the lever must also work without a list of cards";
 }
 
 TEST(CreditsExchange, AllCardsReturnWhenThePlayerHasWonEachOfThem) {

@@ -70,11 +70,11 @@ void CreditsExchangeView::setPulling(bool pulling) {
     mainSlotCanvas->setPulled(pulling);
 }
 
-// If the cards and the price are not known, requests them instead.
+// If the cards and the price are not known, requests them instead. Some servers only send the price.
 void CreditsExchangeView::pull() {
     if (isPulling)
         return;
-    if (model()->allSlotCardCollection->isEmpty())
+    if (model()->allSlotCardCollection->isEmpty() && model()->reduce == 0)
         return model()->request("openChange");
     setPulling(true);
     dispatch("ClickExchange");
