@@ -159,6 +159,16 @@ TEST(CardPacks, DrawsUseTheFreeDrawFirstThenATokenThenMoney) {
     EXPECT_TRUE(game.isReadable("本次免费"));
     EXPECT_EQ(game.requestCount(Cmd::OPEN_TEAR_PACKAGE), requestsBefore + 1);
     EXPECT_EQ(packModel().allPackageItemCollection->size(), 3);
+
+    // This server also counts a free gold pack for which the player still has to wait.
+    game.server().on.replace(Cmd::OPEN_TEAR_PACKAGE, [] {
+        const Value pack = Value::object({{"fcount", 1}, {"downtime", 500}, {"price", 280}});
+        return localserver::successReply({{"shopPackageListVO", Value::array({pack, pack})},
+                                          {"resouceInfoVO", Value::object({{"gold", 1}})}});
+    });
+    packModel().loadPacks();
+    game.awaitReplies();
+    EXPECT_NE(priceTextOfOnePack(*packModel().row(PackRow::TEN)), text("shop_free"));
 }
 
 TEST(CardPacks, ATapOnAnOutdatedRowCostsNothing) {

@@ -83,6 +83,9 @@ void TearPackageModel::onOpen(const Reply& reply) {
     // The gold pack has two rows: one for a single pack, and one for ten packs.
     rows.push_back(readRow(entries[1], money));
     rows.back()->id = PackRow::TEN;
+    // The server may count a free pack that the player can open only later.
+    if (rows.back()->downtime > 0)
+        rows.back()->fcount = 0;
     rows.back()->downtime = 0;
     rows[1]->id = PackRow::GOLD;
     rows[1]->fcount = 0;
