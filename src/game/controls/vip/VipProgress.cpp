@@ -40,7 +40,10 @@ void VipProgress::draw() {
         return;
     const double share = std::clamp(vipData->point / std::max(1.0, 1.0 * vipData->need_gold_max), 0.0, 1.0);
     lblTip->setText(tipFor(*vipData));
-    lblPoints->setText(std::to_string(vipData->point) + " /" + std::to_string(vipData->need_gold_max));
+    // After the last level, the server may send no goal.
+    const bool hasGoal = vipData->need_gold_max > 0;
+    lblPoints->setText(std::to_string(vipData->point) +
+                       (hasGoal ? " /" + std::to_string(vipData->need_gold_max) : ""));
     imgFill->setVisible(vipData->point > 0);
     imgFill->setWidth(ENDS_WIDTH + (WIDTH - ENDS_WIDTH) * share);
 }

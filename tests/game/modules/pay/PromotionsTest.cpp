@@ -66,6 +66,12 @@ TEST_F(Promotions, EveryVipLevelSendsItsGiftsByMailOnce) {
     EXPECT_EQ(player().number("silver") - silver, 10170000);
     EXPECT_EQ(player().cardCount(Card::CAO_CAO), 1)
         << "the gifts of the last VIP level must arrive when the mailbox has room again";
+    server().on.replace(VipCmd::VIP_INFO, [] {
+        return localserver::successReply({{"vipInfo", {{"vip_lv", 10}, {"point", 7654321}}}});
+    });
+    openPage(VIP_PAGE);
+    EXPECT_TRUE(waitForText("7654321"));
+    EXPECT_FALSE(isReadable("7654321 /"));
     tap("recharge");
     EXPECT_EQ(openFeatureName(), "pay");
 }
