@@ -151,6 +151,26 @@ TEST_F(Divination, EveryReplyConfirmsThatTheRewardsWereCollected) {
     }
 }
 
+TEST_F(Divination, AReplyWithoutTheChipsLeavesTheirNumbersAlone) {
+    savedData().set("piece1", 77);
+    Value prices;
+    server().on.replace(AstrologyCmd::DIVINE_DEAL, [&] {
+        return localserver::successReply({{"cur_star", 3},
+                                          {"resultVO", {{"type", "piece2"}}},
+                                          {"baseVO", prices},
+                                          {"pieceInfoVO", {}},
+                                          {"listVO", {}}});
+    });
+    openFeature("astrology");
+    for (int draw = 1; draw <= 2; ++draw) {
+        tapAndWait("btnAstrology");
+        ASSERT_TRUE(waitUntil([&] { return isUncovered(); }));
+        EXPECT_EQ(drawCount(), draw);
+        EXPECT_TRUE(isReadable("77"));
+        prices = Value::array({{{"need", 300}}});
+    }
+}
+
 TEST_F(Divination, ALostConnectionStopsTheDrawsAndKeepsThePaidRewards) {
     openFeature("astrology");
     server().switches.faultOf = [drawRequests = 0](Command command) mutable {

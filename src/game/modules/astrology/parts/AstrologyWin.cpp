@@ -125,7 +125,7 @@ void AstrologyWin::addHighestStarButton() {
 }
 
 void AstrologyWin::setData(const Value& reply) {
-    if (reply.has("baseVO")) {
+    if (reply.has("pieceInfoVO")) {
         for (std::size_t kind = 0; kind < chipCounters.size(); ++kind)
             chipCounters[kind]->setCount(reply["pieceInfoVO"][CHIP_KINDS[kind].type].toInt());
         chipCounters.back()->setVisible(reply["pieceInfoVO"][CHIP_KINDS.back().type].toInt() != 0);
