@@ -55,6 +55,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
 }
 
 void AchievementModel::initialize() {
+    classes->setKey("ach_class_id");
     addService("openAchievement", AchievementCmd::GET_ACHIEVE_INFO, &AchievementModel::onOpen,
                {.result = ResultAt::None, .bringsList = true});
     addRequest("getAwardAchievement", AchievementCmd::GET_ACHIEVE_REWARD, &AchievementModel::onReward,

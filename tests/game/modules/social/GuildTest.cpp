@@ -489,6 +489,19 @@ TEST_F(Guilds, DonationsTechnologiesAndGoodsMatchTheServer) {
     EXPECT_TRUE(isReadable(std::to_string(420 - 20)));
 }
 
+TEST_F(Guilds, TheUpgradedTechStaysChosenIfTheOrderChanges) {
+    foundMyGuild().set("allscore", 30000);
+    tapAndWait("军团");
+    tapAndWait("军团建设");
+    changeReplies(CorpsCmd::FAMILY_GET_TECHS, [](Value& reply) {
+        const Value techs = reply["techList"];
+        reply.set("techList", std::vector(techs.items().rbegin(), techs.items().rend()));
+    });
+    tap("upgrade");
+    expectToast(text("comfirm").c_str(), "升级成功");
+    EXPECT_EQ(list("techs").selectedItem<CorpsTechVO>()->tid, CorpsTechVO::GUILD);
+}
+
 TEST_F(Guilds, AFounderWhoseManifestoIsTooLongKeepsTheChosenEmblem) {
     startFounding("桃花岛");
     tap(list("badges").cellAt(3));

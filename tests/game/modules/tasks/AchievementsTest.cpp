@@ -78,6 +78,19 @@ TEST_F(Achievements, ARefusedClaimShowsTheReasonAndChangesNothing) {
     EXPECT_EQ(rowHeight(0), 333);
 }
 
+TEST_F(Achievements, TheChosenClassStaysChosenIfTheOrderChanges) {
+    openFeature("achievement");
+    tap(row("classes", 5));
+    ASSERT_TRUE(waitForText("高朋满座"));
+    changeReplies(AchievementCmd::GET_ACHIEVE_INFO,
+                  [](Value& reply) { reply = std::vector(reply.items().rbegin(), reply.items().rend()); });
+    ModuleManager::getModelByName("achievement")->request("openAchievement");
+    waitForServer();
+    step(0.5);
+    EXPECT_EQ(find<List>("classes")->selectedIndex(), 0);
+    EXPECT_TRUE(isReadable("高朋满座"));
+}
+
 TEST_F(Achievements, ANewTitleIsAnnouncedToEverybody) {
     player().addCard(Card::LU_BU, 1);
     openFeature("achievement");

@@ -28,12 +28,9 @@ void CorpsTechsWin::initialize() {
     techList->setName("techs");
     techList->setScrolling(Scrolling::Off);
     detail = add(make<CorpsTechsItem>(), 492, 299);
-    techList->on("change", this, [this] {
-        if (const auto tech = techList->selectedItem<CorpsTechVO>()) {
-            selectedTechIndex = techList->selectedIndex();
-            detail->setData(*tech);
-        }
-    });
+    techs->setKey("tid");
+    techList->setDataProvider(techs);
+    techList->on("change", this, &CorpsTechsWin::showSelectedTech);
     detail->on("onClickDonate", this, [this](Event& event) { confirmUpgrade(event.data.toInt()); });
     guild.on("familyGetTechsResult", this, [this](Event& event) { setData(event.data.as<CorpsTechsVO>()); });
     guild.on("familyDevoteTechResult", this, [this] {
@@ -74,9 +71,16 @@ void CorpsTechsWin::setData(const Ref<CorpsTechsVO>& reply) {
     leader->setText(withCaption("corps_juntuanzhang", guildInfo.owner_name));
     contribution->setText(withCaption("corps_gongxianLv", guildInfo.allscore));
     btnDonate->setEnabled(techsData->status == 0);
-    const int previousIndex = selectedTechIndex;
-    techList->setDataProvider(make<ListCollection>(techsData->techList));
-    techList->setSelectedIndex(previousIndex < std::ssize(techsData->techList) ? previousIndex : 0);
+    techs->replaceAll(techsData->techList);
+    if (techList->selectedIndex() < 0)
+        techList->setSelectedIndex(0);
+    else
+        showSelectedTech();
+}
+
+void CorpsTechsWin::showSelectedTech() {
+    if (const auto tech = techList->selectedItem<CorpsTechVO>())
+        detail->setData(*tech);
 }
 
 void CorpsTechsWin::confirmUpgrade(int tech) {

@@ -22,17 +22,17 @@ protected:
 private:
     void addGuildPanel();
     void setData(const Ref<CorpsTechsVO>& reply);
+    void showSelectedTech();
     void confirmUpgrade(int tech);
 
     Ref<CorpsTechsVO> techsData;
     Ref<CorpsBadgeItem> emblem;
     Ref<CustomLabel> name, level, memberCount, leader, contribution;
     Ref<CustomButton> btnDonate;
+    const Ref<ListCollection> techs = make<ListCollection>();
     Ref<List> techList;
     Ref<CorpsTechsItem> detail;
     const Ref<CorpsTechsDonatePopup> donatePopup;
-    /// The index of the selected tech. It stays the same when the page gets new data.
-    int selectedTechIndex = 0;
 };
 
 }  // namespace game::corps
