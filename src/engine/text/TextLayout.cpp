@@ -86,6 +86,9 @@ void TextLayout::measureGlyphs() {
             Glyph glyph{.bytePosition = static_cast<std::uint32_t>(pieceStart + position),
                         .pieceIndex = static_cast<std::uint16_t>(pieceIndex)};
             glyph.character = readCodePoint(textPiece.text, position);
+            // A carriage return alone also ends a line: some text fields write line breaks in this way.
+            if (glyph.character == '\r' && textPiece.text[position] != '\n')
+                glyph.character = '\n';
             glyph.bitmapGlyph = bitmapFont_ ? bitmapFont_->glyphFor(glyph.character) : nullptr;
             if (glyph.bitmapGlyph) {
                 glyph.advance = glyph.bitmapGlyph->advance * textPiece.size / bitmapFont_->size();

@@ -111,6 +111,7 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
         {"wwwww", 45, "ww|ww|w"},
         {"获得iron剑", 75, "获得|iron剑"},
         {"一\n\n二", 0, "一||二"},
+        {"一\r二\r\n三", 0, "一|二\r|三"},
     };
     for (const Case& c : cases) {
         Text text(c.text);
