@@ -13,7 +13,6 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Hours.h"
-#include "localserver/arena/ArenaRoom.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Experience.h"
 #include "localserver/player/ItemUses.h"
@@ -122,9 +121,9 @@ TEST_F(Promises, NameTheHoursOfDailyActivities) {
             minutes.insert(minutes.end(), {begin, end});
         return minutes;
     };
-    const std::vector<int> arena{localserver::ARENA_OPENING_MINUTE, localserver::ARENA_CLOSING_MINUTE};
     EXPECT_EQ(minutesIn(texts.at("mealCare_hours")), allMinutes(localserver::MEAL_HOURS));
     EXPECT_EQ(minutesIn(texts.at("onlineAct_hours")), allMinutes(localserver::DIAMOND_RACE_HOURS));
-    EXPECT_EQ(minutesIn(texts.at("task 2003")), arena);
-    EXPECT_EQ(minutesIn(texts.at("achievement 11")), arena);
+    // The arena itself shows when it opens, because every server has its own hours.
+    for (const char* key : {"task 2003", "achievement 11"})
+        EXPECT_TRUE(minutesIn(texts.at(key)).empty()) << texts.at(key);
 }

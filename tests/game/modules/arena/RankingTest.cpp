@@ -139,6 +139,8 @@ TEST(ArenaRankings, AfterAWeekAwayAPlayerLosesATenthOfAMeritOfFiveHundred) {
     EXPECT_TRUE(game.isReadable("我的战功：500"));
     game.tapAndWait("question");
     EXPECT_TRUE(game.isReadable("主公战功若达到500，如果累计一周不上线"));
+    EXPECT_FALSE(game.isReadable("同一玩家"))
+        << "which victories earn merit is told by the server after a fight";
     game.tap(Point{480, 320});
     game.leaveRoom();
     returnAfterDays(7);

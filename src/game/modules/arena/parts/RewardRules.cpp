@@ -22,7 +22,7 @@ void showWeekRewards() {
 void showDayRewards() {
     openRules("arena_dayReward", numberedTexts("arena_dayReward", 5) + "\n\n" +
                                      numberedTexts("arena_showReward", 2) + "\n\n" +
-                                     numberedTexts("arena_show", 3));
+                                     numberedTexts("arena_show", 2));
 }
 
 void showTitles() {
