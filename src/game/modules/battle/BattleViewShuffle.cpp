@@ -85,8 +85,9 @@ void BattleView::removeShuffleQuestion() {
         sign->dispose();
 }
 
-// Tells the player that others are still choosing their first hand. The sign appears after a moment, so that
-// it is not seen if the turn begins at once.
+// Tells the player that the first hands are still being chosen. It does not say by whom, because a server may
+// also let the time run out in a battle against the computer. The sign appears after a moment, so that it is
+// not seen if the turn begins at once.
 void BattleView::showWaitingSign() {
     if (waitingSign)
         return;

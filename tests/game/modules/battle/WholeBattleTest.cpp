@@ -53,8 +53,8 @@ TEST(WholeBattle, StartsFromAChatCommandAndIsWonByHand) {
     EXPECT_EQ(BattleModule::info().status, "");
 }
 
-TEST(WholeBattle, APlayerReadsThatOthersStillChooseTheirFirstHand) {
-    constexpr const char* WAITING_TEXT = "其他玩家还在洗牌";
+TEST(WholeBattle, APlayerReadsThatTheFirstHandsAreStillBeingChosen) {
+    constexpr const char* WAITING_TEXT = "洗牌还没结束";
     BattleGame game;
     const auto otherPlayer = make<SecondPlayer>(game);
     auto plan = game.createPlan();
