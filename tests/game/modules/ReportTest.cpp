@@ -73,6 +73,7 @@ TEST(Reports, TheLatestReportCanBeSavedAndShared) {
     keepFinishedBattle("latest");
     ModuleManager::openByName("Report");
     game.step(1);
+    EXPECT_TRUE(game.isReadable("就可以在这里分享"));
     game.tap("保存");
     ASSERT_TRUE(game.waitUntil([] { return savedReportKeys() == "latest"; }));
     game.step(2);
