@@ -58,7 +58,10 @@ void OnlineActivityModel::initialize() {
         addService(
             name, Cmd::BEGAN_TO_DIG, [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); },
             digOptions);
-    fightStarter->on("BattleInit", this, [this] { dispatch("digResult", 0); });
+    fightStarter->on("BattleInit", this, [this] {
+        endDig();
+        dispatch("digResult", 0);
+    });
     fightStarter->on("BattleFinish", this, [this] { dispatch("fought"); });
 }
 
@@ -93,7 +96,7 @@ void OnlineActivityModel::onRace(const Reply& reply) {
         digsLeft = reply.value["leftTimes"].toInt();
         digSeconds = reply.value["readyTime"].toInt();
         dispatch("openBlueRaceResult", reply.value);
-        return resumeLostDig();
+        return resumeDig();
     }
     hasEnded = true;
     DataManager::userData->updateValue("online_activity_flag", 0);
@@ -105,25 +108,31 @@ void OnlineActivityModel::startDig() {
     request("startDig");
 }
 
-// Continues after the reply to the request for a dig was lost. If the player has fewer digs left than before,
-// the dig has begun, and the screen must show it. Sending the same command again would cancel the dig.
-void OnlineActivityModel::resumeLostDig() {
-    if (!std::exchange(isDigReplyLost, false) || digsLeft >= digsLeftBefore)
+void OnlineActivityModel::endDig() {
+    mayBeDigging = false;
+    fightStarter->cancel();
+}
+
+// Continues after the connection or the reply to the request for a dig was lost. If the player has fewer digs
+// left than before, he is digging, and the screen must show it. Sending the same command again would cancel
+// the dig.
+void OnlineActivityModel::resumeDig() {
+    if (!mayBeDigging || fightStarter->isWaiting())
         return;
     const int seconds = digSeconds - static_cast<int>((RealTime::now() - requestTime) / 1000);
-    if (seconds <= 0)
+    mayBeDigging = digsLeft < digsLeftBefore && seconds > 0;
+    if (!mayBeDigging)
         return;
     dispatch("digResult", seconds);
     fightStarter->expectBattle();
 }
 
 void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
-    if (reply.value.isNone()) {
-        isDigReplyLost = isStart;
-        return isStart ? void() : dispatch("cancelLost");
-    }
-    if (!reply.accepted())
+    if (!reply.value.isNone() && !reply.accepted())
         return FightStarter::explainRefusal(reply);
+    mayBeDigging = isStart;
+    if (reply.value.isNone())
+        return isStart ? void() : dispatch("cancelLost");
     showMessageOf(reply);
     dispatch("digResult", isStart ? digSeconds : 0);
     if (isStart)

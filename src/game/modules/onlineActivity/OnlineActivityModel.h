@@ -26,13 +26,13 @@ public:
     /// longer assumes that the race is over for this player.
     void forgetEnd() { hasEnded = false; }
     /// Call this when a dig is over, for whatever reason. The model then no longer waits for a battle.
-    void endDig() { fightStarter->cancel(); }
+    void endDig();
 
 private:
     void onAnnouncement(const Reply& reply);
     void onRace(const Reply& reply);
     void onDig(const Reply& reply, bool isStart);
-    void resumeLostDig();
+    void resumeDig();
 
     const Ref<FightStarter> fightStarter = adopt(make<FightStarter>());
     /// True if the server's data says that the race is over for this player.
@@ -45,8 +45,8 @@ private:
     int digsLeftBefore = 0;
     /// When the last dig was requested, in milliseconds.
     double requestTime = 0;
-    /// True if the reply to the last request for a dig was lost.
-    bool isDigReplyLost = false;
+    /// True if the player is digging, or if the reply to his request for a dig was lost.
+    bool mayBeDigging = false;
 };
 
 }  // namespace game::onlineActivity

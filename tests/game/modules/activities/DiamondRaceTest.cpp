@@ -152,6 +152,17 @@ TEST_F(Race, ALostConnectionEndsADigAndThePlayerCanDigAgain) {
     step(35);
     EXPECT_FALSE(isReadable("你获得了"));
     EXPECT_EQ(user().gold_ticket, diamonds);
+
+    // On other servers, the dig goes on and is not given back. Then the next tap must not cancel it.
+    tap("dig");
+    ASSERT_TRUE(waitForObject("cancelDig"));
+    waitForMessageToClose();
+    changeReplies(OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [](Value& reply) { reply.set("leftTimes", 9); });
+    server().dropConnections();
+    reconnect();
+    ASSERT_TRUE(waitUntil([&] { return player().isOnline() && !isBusy(); }));
+    open();
+    EXPECT_TRUE(waitForObject("cancelDig"));
 }
 
 TEST_F(Race, ADigContinuesOnTheScreenEvenIfItsReplyIsLost) {
