@@ -176,7 +176,7 @@ DeckCards DeckModel::getPickItemDataByType(int setType) const {
 
 void DeckModel::resetPickCard() {
     for (const auto& pick : allCard)
-        setPickable(pick, true);
+        setPickable(pick, pick->num > 0);
     cardNumByTypeMap.clear();
 }
 

@@ -115,6 +115,18 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
+TEST(DeathGame, ACardWithoutCopiesCannotBeAdded) {
+    DeathGame game;
+    game.changeReplies(DeathGameCmd::OPEN_FIGHT_CARD, [](Value& reply) {
+        reply.set("card_list", Value::array({{{"cid", Card::MA_CHAO}, {"num", 0}}}));
+    });
+    game.playFight(1);
+    game.openDeck();
+    const auto card = game.roundModel().getPickItemDataByID(Card::MA_CHAO);
+    ASSERT_TRUE(card);
+    EXPECT_FALSE(card->enabled);
+}
+
 TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
     DeathGame game;
     const int life = game.todaysData()["life"].toInt();
