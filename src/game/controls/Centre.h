@@ -30,13 +30,19 @@ Part centreIn(Part part, const engine::Rect& area) {
     return centreOn(std::move(part), {area.x + area.width / 2, area.y + area.height / 2});
 }
 
+/// Squeezes a part that is wider than `maxWidth` to this width.
+template <class Part>
+void fitWidth(const Part& part, double maxWidth) {
+    part->validate();
+    part->setScaleX(std::min(1.0, maxWidth / std::max(1.0, part->width())));
+}
+
 /// Sets the text of a label and centres it on a point. Text that is wider than `maxWidth` is squeezed to this
 /// width.
 template <class Line>
 void writeCentred(const Line& line, std::string_view words, double maxWidth, engine::Point centre) {
     line->setText(words);
-    line->validate();
-    line->setScaleX(std::min(1.0, maxWidth / std::max(1.0, line->width())));
+    fitWidth(line, maxWidth);
     centreOn(line, centre);
 }
 

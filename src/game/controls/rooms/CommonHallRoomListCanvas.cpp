@@ -1,6 +1,7 @@
 #include "game/controls/rooms/CommonHallRoomListCanvas.h"
 
 #include "engine/core/Log.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardFace.h"
@@ -47,6 +48,7 @@ void CommonHallRoomItemRenderer::commitData() {
     showScene(*room, isFighting);
     imgStatus->setTexture(texture(isFighting ? "copy/liangbajian" : "copy/loudou", "rooms"));
     lblOwner->setText(room->ownerName);
+    fitWidth(lblOwner, 174);
     lblCount->setText(coloured(room->curNum < room->maxNum ? Ink::GOOD : Ink::BAD,
                                std::to_string(room->curNum) + "/" + std::to_string(room->maxNum)));
 }

@@ -1,5 +1,6 @@
 #include "game/controls/rooms/InviteCanvas.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/role/HeroFigure.h"
@@ -29,6 +30,7 @@ void InviteItemRenderers::commitData() {
     if (imgCareer->isVisible())
         imgCareer->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
     lblName->setText(player->userName);
+    fitWidth(lblName, 112);
     lblLevel->setText(std::to_string(player->level) + text("arena_ji"));
     btnInvite->setName("invite" + std::to_string(player->userId));
     btnInvite->setEnabled(player->isInvite == 0);

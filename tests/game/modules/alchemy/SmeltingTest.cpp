@@ -113,6 +113,14 @@ TEST(BackRoom, TheShopNamesTheMaterialsThatSmeltingNeeds) {
     EXPECT_FALSE(game.isReadable("自行熔炼需要"));
 }
 
+TEST(BackRoom, AllDigitsOfAHighPriceAreVisible) {
+    SmeltingGame game;
+    game.setOffers(Card::MA_CHAO, 13500000, 0);
+    game.openTab(SHOP);
+    EXPECT_LT(game.find("price0")->boundsIn(game.stage()).right(),
+              game.find("price1")->boundsIn(game.stage()).x - 104);
+}
+
 TEST(BackRoom, TheResultOfAGameDoesNotCoverAnotherWindow) {
     SmeltingGame game;
     game.setOffers(Card::MA_CHAO, 45, 1);

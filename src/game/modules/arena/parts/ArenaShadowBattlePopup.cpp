@@ -55,10 +55,9 @@ void ArenaShadowPlayerItemRenderer::initialize() {
 void ArenaShadowPlayerItemRenderer::commitData() {
     const Value shadow = data();
     setName("shadow" + shadow["userid"].toText());
-    lblName->setText(shadow["nickname"].toText());
     lblScore->setText(text("arena_jisha") + "+" +
                       coloured(0xAEFF00, std::to_string(shadow["score"].toInt() * 10LL)) + text("wan"));
-    centreOn(lblName, {CENTRE_X, 12});
+    writeCentred(lblName, shadow["nickname"].toText(), 144, {CENTRE_X, 12});
     centreOn(lblScore, {CENTRE_X, 36});
     showTier(shadow["aliases"].toInt());
     showHero();

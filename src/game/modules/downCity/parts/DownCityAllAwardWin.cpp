@@ -25,6 +25,7 @@ void TreasureRow::show(std::string_view kind, int id, int number) {
         icon->setTexture(found);
     itemId = kind == "item" ? id : 0;
     countLabel->setText("X" + std::to_string(number));
+    fitWidth(countLabel, width() - 96);
 }
 
 void DownCityAwardItemRender::initialize() {

@@ -74,6 +74,11 @@ UndeadCanvas::Offer UndeadCanvas::addOffer(const char* currency, std::string_vie
     return offer;
 }
 
+void UndeadCanvas::Offer::setPrice(int amount) const {
+    price->setText(std::to_string(amount));
+    fitWidth(price, 80);
+}
+
 Ref<TornPack> UndeadCanvas::addPack(double x) {
     const auto newPack = animations->add(make<TornPack>(pack->package_id), x + PACK_WIDTH / 2, PACK_FOOT_Y);
     newPack->setScale(PACK_WIDTH / TornPack::WIDTH);
@@ -116,8 +121,8 @@ void TearUndeadPackageOutputCanvas::initialize() {
 void TearUndeadPackageOutputCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
     wasRequestedHere = false;
-    goldOffer.price->setText(std::to_string(pack->goldCoin));
-    silverOffer.price->setText(std::to_string(pack->silverCoin));
+    goldOffer.setPrice(pack->goldCoin);
+    silverOffer.setPrice(pack->silverCoin);
     silverOffer.row->setVisible(pack->silverCoin != 0);
     goldOffer.row->setX(silverOffer.row->isVisible() ? 195 : 340);
 }
@@ -217,7 +222,7 @@ void TearUndeadTenPackagesCanvas::initialize() {
 
 void TearUndeadTenPackagesCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
-    goldOffer.price->setText(std::to_string(pack->tearTenPrice));
+    goldOffer.setPrice(pack->tearTenPrice);
 }
 
 void TearUndeadTenPackagesCanvas::setBuyButtonEnable(bool enable) {

@@ -28,6 +28,8 @@ protected:
         Ref<Container> row;
         Ref<CustomLabel> price;
         Ref<CustomButton> btnBuy;
+
+        void setPrice(int amount) const;
     };
 
     void initialize() override;
