@@ -54,7 +54,8 @@ constexpr BuildingRequests BUILDING_REQUESTS[] = {
     {"铁匠铺", SmithyCmd::SMITHY_OPEN_STRENGTHEN, SmithyCmd::SMITHY_START_MIX},
     {"铁匠铺", SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, SmithyCmd::SMITHY_INHERIT},
     {"卡牌进化", CardSetCmd::GET_CARD_EVOLUTION, CardSetCmd::CARD_EVOLUTION},
-    allOf("Boss战", BossBattleCmd::DEST),
+    // While the boss can be attacked, the city shows his icon to everybody.
+    {"Boss战", {BossBattleCmd::DEST, 0}, {BossBattleCmd::DEST, INT_MAX}, 0},
     {"水族箱", FishCmd::FISH_BOX_LIST, FishCmd::FEED_SPEED_UP},
     {"水族箱", FishCmd::ONE_KEY_MATURE, FishCmd::ONE_KEY_MATURE},
     allOf("地下王城", DownCityCmd::DEST),

@@ -30,9 +30,7 @@ const std::string FIRST_STEPS_TEXT =
 
 const std::string ACTIVITIES_TEXT =
     "· 体力大餐：<b>12:00</b> 与 <b>18:00</b> 准时开饭，在“活动”里领取体力。<br/>"
-    "· 世界Boss：" +
-    openLevelText("Boss战") +
-    "后，每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
+    "· 世界Boss：每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
     "· 体力每15分钟恢复1点，记得常回城看看。<br/>"
     "· 消费元宝可得积分和女神灵魂，但许愿、雇佣矿工和成长基金不计入消费。<br/>";
 

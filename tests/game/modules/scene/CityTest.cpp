@@ -8,6 +8,7 @@
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/records/common/SettingData.h"
+#include "localserver/battle/Battle.h"
 
 using namespace game;
 using namespace game::scene;
@@ -117,6 +118,16 @@ TEST_F(Town, ShowsIconsForTheActivitiesOfThisHour) {
     EXPECT_EQ(visibleIcons(), "在线活动 ");
     ASSERT_TRUE(setClockTo(19, 1));
     EXPECT_EQ(visibleIcons(), "在线活动 ");
+}
+
+TEST_F(Town, TheIconOfTheBossLetsPlayersOfEveryLevelFight) {
+    enter(7);
+    ASSERT_TRUE(setClockTo(20, 30));
+    EXPECT_EQ(visibleIcons(), "Boss战 ");
+    game.tap("hour-Boss战");
+    ASSERT_TRUE(game.waitForText("活动剩余时间"));
+    game.tap("fight");
+    EXPECT_TRUE(game.waitUntil([this] { return localserver::Battle::of(*player) != nullptr; }));
 }
 
 TEST_F(Town, SaysWhenTheNextStaminaComesUnlessThePlayerHasAll) {

@@ -52,12 +52,7 @@ const TimedFeature FEATURES[] = {
      {minuteOfDay(12, 0), minuteOfDay(13, 0)},
      {minuteOfDay(19, 0), minuteOfDay(20, 0)},
      [](const UserData& player) { return player.level >= requiredLevel("在线活动"); }},
-    {"Boss战",
-     "boss/bossBattle_icon",
-     "modulesUI4",
-     {minuteOfDay(20, 30), minuteOfDay(21, 0)},
-     {},
-     [](const UserData& player) { return player.level >= requiredLevel("Boss战"); }},
+    {"Boss战", "boss/bossBattle_icon", "modulesUI4", {minuteOfDay(20, 30), minuteOfDay(21, 0)}},
 };
 
 }  // namespace
