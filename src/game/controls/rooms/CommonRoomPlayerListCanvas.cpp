@@ -73,8 +73,7 @@ void CommonRoomPlayerItemRenderer::commitData() {
         kit::ignoreDoubleClick(this);
     lblPos->setText(std::to_string(seat->pos));
     lblName->setText(seat->userName);
-    lblName->validate();
-    lblName->setScaleX(std::min(1.0, 130 / std::max(1.0, lblName->width())));
+    fitWidth(lblName, 130);
     lblLevel->setText(seat->userLevel > 0 ? "LV" + std::to_string(seat->userLevel) : "");
     ownerMark->setVisible(seat->isOwner == 1);
     closedMark->setVisible(seat->userId == RoomOccupant::CLOSED);

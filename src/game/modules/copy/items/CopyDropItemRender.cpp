@@ -47,10 +47,7 @@ void CopyDropItemRender::commitData() {
         setPicture(*rewardPicture, "copy/" + reward.id, "");
         centreIn(rewardPicture, contentBounds());
     }
-    lblCaption->setText(captionOf(reward));
-    lblCaption->validate();
-    lblCaption->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblCaption->width())));
-    centreOn(lblCaption, {width() / 2, height() - 18});
+    writeCentred(lblCaption, captionOf(reward), width() - 14, {width() / 2, height() - 18});
 }
 
 void CopyDropItemRender::onClickItemHandler(Event&) {

@@ -84,10 +84,8 @@ void CorpsTechsCheckItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
     const auto item = DataManager::itemMap.find(dataVO()->id);
     const bool isNamed = dataVO()->type == "item" && item != DataManager::itemMap.end();
-    lblCaption->setText(isNamed ? item->second->item_name : "");
-    lblCaption->validate();
-    lblCaption->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblCaption->width())));
-    centreOn(lblCaption, {width() / 2, height() - 18});
+    writeCentred(lblCaption, isNamed ? item->second->item_name : "", width() - 14,
+                 {width() / 2, height() - 18});
     const bool isEmblemPart = data()[0].text() == EMBLEM_PART;
     emblemPartImage->setTexture(
         isEmblemPart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText()) : nullptr);

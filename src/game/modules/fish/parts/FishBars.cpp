@@ -1,8 +1,7 @@
 #include "game/modules/fish/parts/FishBars.h"
 
-#include <algorithm>
-
 #include "engine/display/Motion.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Currency.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
@@ -28,9 +27,7 @@ void FishFryItemRenderer::commitData() {
     icon->setTexture(texture(kind->btype == "G" ? "red-diamond" : "silver-icon", "sceneIcons"));
     icon->setScale(0.75);
     priceLabel->setText(std::to_string(kind->bmoney));
-    priceLabel->validate();
-    // A high price becomes narrower, so that all its digits are visible.
-    priceLabel->setScaleX(std::min(1.0, 50 / std::max(1.0, priceLabel->width())));
+    fitWidth(priceLabel, 50);
 }
 
 void FishFryItemRenderer::draw() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AfterBattle.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/items/RewardListTip.h"
@@ -129,9 +130,8 @@ void SceneUserInfoPanel::updateSoundButton() {
 void SceneUserInfoPanel::draw() {
     const UserData& player = *DataManager::userData;
     playerNameLabel->setText(player.playerName);
-    // Some servers add their number to the name. A long name becomes narrower, so that it stays in its box.
-    playerNameLabel->validate();
-    playerNameLabel->setScaleX(std::min(1.0, MAX_NAME_WIDTH / std::max(1.0, playerNameLabel->width())));
+    // Some servers add their number to the name.
+    fitWidth(playerNameLabel, MAX_NAME_WIDTH);
     levelLabel->setText(std::to_string(player.level));
     btnPortrait->setSkins(ownPortrait());
     gold.show(player.gold, std::to_string(player.gold));
