@@ -228,9 +228,9 @@ TEST(Tower, TheShopSellsItsArticlesForTowerCoins) {
 TEST(Tower, ThePreviewShowsTheRewardsOfTheNextFloors) {
     TowerGame game;
     for (const auto& [floor, certain, possible] : {std::tuple(3, "第5层必定掉落：", "1层至4层有概率掉落："),
-                                                   {8, "第10层必定掉落：", "6层至9层有概率掉落："},
-                                                   {13, "第15层必定掉落：", "11层至14层有概率掉落："},
-                                                   {48, "第50层必定掉落：", "46层至49层有概率掉落："}}) {
+                                                   {8, "第10层必定掉落：", "5层至9层有概率掉落："},
+                                                   {13, "第15层必定掉落：", "9层至14层有概率掉落："},
+                                                   {48, "第50层必定掉落：", "44层至49层有概率掉落："}}) {
         game.continueOnFloor(floor);
         game.tapAndWait("奖励预览");
         EXPECT_TRUE(game.isReadable(certain) && game.isReadable(possible)) << floor;

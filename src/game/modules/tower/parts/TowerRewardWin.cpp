@@ -14,11 +14,12 @@ namespace {
 constexpr double WIDTH = 480, HEIGHT = 368;
 constexpr int FLOORS = TowerFloorItemData::FLOORS_PER_PAGE;
 
-// Returns the title for the floors on which the player gets these rewards only with luck. On the last floor
-// of a group, he always gets all of them.
+// Returns the title for the floors on which the player gets these rewards only with luck. From the second
+// group on, the first of these floors belongs to the group below.
 std::string possibleRewardsTitle(int group) {
-    const int lastFloor = group * FLOORS;
-    return std::to_string(lastFloor - FLOORS + 1) + "层至" + std::to_string(lastFloor - 1) + "层有概率掉落：";
+    const int lastFloor = group * FLOORS - 1;
+    const int firstFloor = group == 1 ? 1 : lastFloor - FLOORS + (group == 2 ? 1 : 0);
+    return std::to_string(firstFloor) + "层至" + std::to_string(lastFloor) + "层有概率掉落：";
 }
 
 }  // namespace
