@@ -32,6 +32,12 @@ TEST_F(GoddessRock, TheRankAtNoonDecidesTheReward) {
     EXPECT_TRUE(isReadable("拥有至少1000个灵魂"));
     tapAndWait(findShown("godRockRuleWin/close"));
     step(0.4);
+    changeReplies(GoddessRockCmd::OPEN_RULE, [](Value& rules) { rules.set("limit", 1500); });
+    tapAndWait("奖励规则");
+    step(0.4);
+    EXPECT_TRUE(isReadable("拥有至少1500个灵魂")) << "the server can change the rules while the game runs";
+    tapAndWait(findShown("godRockRuleWin/close"));
+    step(0.4);
 
     player().spend("gold", 4000);
     const int requestsBefore = requestCount(GoddessRockCmd::OPEN_GODDESS_ROCK);

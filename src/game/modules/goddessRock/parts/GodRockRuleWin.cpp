@@ -23,12 +23,8 @@ std::string hourText(int hour) {
 
 GodRockRuleWin::GodRockRuleWin() {
     lineHeight = 80;
-    // Request the rewards of the selected hour if they are missing: the window is open for the first time, or
-    // an earlier request got no reply.
-    on("addedToStage", this, [this] {
-        if (const auto tab = selectedTab(); tab && rules["cur_time"].toInt() != tab->curTime)
-            onTabBarChange();
-    });
+    // The server may have changed the rewards since the window was last open.
+    on("addedToStage", this, &GodRockRuleWin::onTabBarChange);
 }
 
 void GodRockRuleWin::initialize() {
