@@ -51,6 +51,8 @@ void ExploreView::initialize() {
         add(button("blue40", "?"), 884, 196, 44, 44)->onTap(this, [] {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });
+    // The server may report the player's silver after the data of the page.
+    DataManager::userData->on("silver", this, [this] { invalidate(Flag::Data); });
     shotAnimation->on("complete", this, &ExploreView::showWonRewards);
     // If the player left the page before the reply arrived, the buttons are still disabled. Enable them when
     // the page is shown again.

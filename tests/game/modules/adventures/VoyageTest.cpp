@@ -52,6 +52,9 @@ TEST(Voyage, ThePlayerExploresOnceForSilverOrTenTimesForGold) {
     game.save("voyage");
     EXPECT_TRUE(game.isReadable("90000") && game.isReadable("5000") && game.isReadable("3次"));
     EXPECT_FALSE(game.isEnabled("exploreTen"));
+    game.player().add("silver", -1000);
+    game.waitForServer();
+    EXPECT_TRUE(game.isReadable("89000"));
     game.tap("探一次");
     ASSERT_TRUE(game.runFastUntil([&] { return game.isAnimationShown(); }, 5));
     game.passSeconds(0.7);
