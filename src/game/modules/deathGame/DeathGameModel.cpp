@@ -14,7 +14,7 @@ constexpr int MIN_CARDS = 8;
 Ref<CardItemData> cardFrom(const Value& entry) {
     const auto card = make<CardItemData>();
     card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
-    card->num = entry["num"].toInt();
+    card->num = copyCount(entry);
     return card;
 }
 
@@ -113,17 +113,23 @@ void DeathGameModel::onOwnDeck(const Reply& reply) {
 }
 
 void DeathGameModel::onRoundDeck(const Reply& reply) {
-    if (reply.value.isNone())
+    if (!reply.acceptedOrShowRefusal())
         return;
+    // Some servers send one entry for each copy of a card, or still list lost cards with the number 0.
     std::map<int, Ref<CardItemData>> roundCards;
-    for (const Value& entry : reply.value["card_list"])
-        roundCards[entry["cid"].toInt()] = cardFrom(entry);
-    // The same card can be in the deck and in the list of other cards. Then both entries become one.
-    for (const Value& entry : reply.value["user_card_list"])
+    const auto addCard = [&roundCards](const Value& entry, int copiesIfListed) {
+        if (copyCount(entry) == 0)
+            return;
         if (Ref<CardItemData>& card = roundCards[entry["cid"].toInt()])
-            ++card->num;
+            card->num += copiesIfListed;
         else
             card = cardFrom(entry);
+    };
+    for (const Value& entry : reply.value["card_list"])
+        addCard(entry, copyCount(entry));
+    // The same card can be in the deck and in the list of other cards. Then both entries become one.
+    for (const Value& entry : reply.value["user_card_list"])
+        addCard(entry, 1);
     DeckCards cards;
     for (const auto& [id, card] : roundCards)
         cards.push_back(card);

@@ -115,16 +115,35 @@ TEST(DeathGame, AVictoryBringsTheOpponentsCardsAndTheNextFight) {
     EXPECT_EQ(game.todaysData()["deck"].size() > 0, true);
 }
 
-TEST(DeathGame, ACardWithoutCopiesCannotBeAdded) {
+TEST(DeathGame, TheListOfCapturedCardsCanHaveOneEntryForEachCopy) {
     DeathGame game;
     game.changeReplies(DeathGameCmd::OPEN_FIGHT_CARD, [](Value& reply) {
-        reply.set("card_list", Value::array({{{"cid", Card::MA_CHAO}, {"num", 0}}}));
+        reply.set("card_list", Value::array({{{"cid", Card::MA_CHAO}, {"num", 0}},
+                                             {{"cid", Card::WHITE_PLUME_GUARD}, {"num", 1}},
+                                             {{"cid", Card::WHITE_PLUME_GUARD}, {"num", 1}}}));
+        reply.set("user_card_list", Value::array());
     });
     game.playFight(1);
     game.openDeck();
-    const auto card = game.roundModel().getPickItemDataByID(Card::MA_CHAO);
+    EXPECT_FALSE(game.roundModel().getPickItemDataByID(Card::MA_CHAO))
+        << "a card without copies can't be put into the deck";
+    const auto card = game.roundModel().getPickItemDataByID(Card::WHITE_PLUME_GUARD);
     ASSERT_TRUE(card);
-    EXPECT_FALSE(card->enabled);
+    EXPECT_EQ(card->num, 2);
+}
+
+TEST(DeathGame, ADeckThatTheServerDidNotSendIsNotSavedAsAnEmptyOne) {
+    DeathGame game;
+    game.changeReplies(DeathGameCmd::OPEN_FIGHT_CARD, [](Value& reply) {
+        reply = Value::object({{"actionResult", {{"result", 0}, {"msg", "本轮已经结束"}}}});
+    });
+    game.playFight(1);
+    game.openDeck();
+    EXPECT_TRUE(game.isReadable("本轮已经结束"));
+    game.passSeconds(5);
+    game.tapAndWait(game.shownEditor()->closeButton());
+    EXPECT_FALSE(game.shownEditor());
+    EXPECT_EQ(game.requestCount(DeathGameCmd::SAVE_FIGHT_CARD), 0);
 }
 
 TEST(DeathGame, AfterADefeatThePlayerMustBuyLifeOrBeginANewRound) {
