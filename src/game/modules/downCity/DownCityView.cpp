@@ -6,7 +6,6 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
-#include "game/controls/Currency.h"
 #include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/Rewards.h"
@@ -79,14 +78,12 @@ std::string nameOf(const Value& reward) {
     }
 }
 
-Ref<Texture> rewardPicture(const Value& reward) {
-    // Cards have no small pictures of their own. So the picture for their experience stands for all of them.
-    if (reward["at"].toInt() == CARD)
-        return texture("undertomb/" + currencyPicture("J"), TREASURE_ATLAS);
-    if (reward["at"].toInt() != CURRENCY)
-        return itemPicture(reward["id"].toInt());
-    const auto treasure = treasurePicture(reward["ct"].text(), 0);
-    return treasure ? treasure : texture(currencyPicture(reward["ct"].text()), "items");
+Ref<Texture> pictureOf(const Value& reward) {
+    const int type = reward["at"].toInt();
+    return rewardPicture(type == CARD   ? "card"
+                         : type == ITEM ? "item"
+                                        : reward["ct"].text(),
+                         reward["id"].toInt());
 }
 
 }  // namespace
@@ -295,7 +292,7 @@ void DownCityView::showAwardWin(const Value& found) {
             return DownCityAwardWin::show(text("downCity_key"),
                                           texture("undertomb/small-key", TREASURE_ATLAS));
         case TREASURE:
-            return DownCityAwardWin::show(nameOf(reward), rewardPicture(reward));
+            return DownCityAwardWin::show(nameOf(reward), pictureOf(reward));
     }
 }
 

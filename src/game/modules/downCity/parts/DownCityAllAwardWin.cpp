@@ -21,7 +21,7 @@ void TreasureRow::initialize() {
 }
 
 void TreasureRow::show(std::string_view kind, int id, int number) {
-    if (const auto found = treasurePicture(kind, id))
+    if (const auto found = rewardPicture(kind, id))
         icon->setTexture(found);
     itemId = kind == "item" ? id : 0;
     countLabel->setText("X" + std::to_string(number));

@@ -9,9 +9,10 @@ namespace game::downCity {
 /// Atlases::loadForWindow().
 inline constexpr const char* TREASURE_ATLAS = "undertomb";
 
-Ref<Texture> itemPicture(int itemId);
 /// Returns the picture for a kind of treasure: "item", "S" for silver, or "G" for gold. Returns null for any
 /// other kind.
 Ref<Texture> treasurePicture(std::string_view kind, int itemId);
+/// Like treasurePicture(), but also returns a picture for cards and for all other currencies.
+Ref<Texture> rewardPicture(std::string_view kind, int itemId);
 
 }  // namespace game::downCity
