@@ -64,7 +64,7 @@ void RankingRow::commitData() {
             showMedal(i, value.toInt());
         if (column.kind == RankingColumn::CAREER)
             showCareer(value.toInt());
-        centreOn(labels[i], {column.centreX, table.rowSize.y / 2});
+        placeLabel(i);
     }
 }
 
@@ -95,7 +95,13 @@ void RankingRow::showCareer(int career) {
 
 void RankingRow::setColumnFormat(std::size_t column, Ref<const TextFormat> format) {
     labels[column]->setFormat(std::move(format));
-    centreOn(labels[column], {table.columns[column].centreX, table.rowSize.y / 2});
+    placeLabel(column);
+}
+
+void RankingRow::placeLabel(std::size_t column) {
+    const double centreX = table.columns[column].centreX;
+    fitWidth(labels[column], 2 * std::min(centreX, table.rowSize.x - centreX));
+    centreOn(labels[column], {centreX, table.rowSize.y / 2});
 }
 
 void RankingRow::shine() {

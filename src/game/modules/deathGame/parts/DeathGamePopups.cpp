@@ -39,8 +39,7 @@ void EnemyCardPopup::initialize() {
     btnPortrait = add(pictureButton("male_info_head", {}, {}, "scene"));
     centreOn(btnPortrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
     add(deathPlate(), 44, 236, 194, 94);
-    nameLabel =
-        add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 246, 194);
+    nameLabel = add(label({.size = 26, .colour = Ink::PLAIN, .bold = true}));
     levelLabel =
         add(label({.size = 22, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 286, 194);
 
@@ -54,7 +53,7 @@ void EnemyCardPopup::initialize() {
 void EnemyCardPopup::commitData() {
     const auto enemy = data<DeathGameEnemy>();
     btnPortrait->setSkins(ownPortrait());
-    nameLabel->setText(enemy->nick_name);
+    writeCentred(nameLabel, enemy->nick_name, 178, {141, 264});
     levelLabel->setText(text("deathGame_level") + std::to_string(enemy->level));
     Value enemyCards = Value::array();
     for (const Value& id : enemy->card_list) {
