@@ -13,10 +13,10 @@ namespace {
 // Returns whether a reply holds nothing but a refusal. A service with ResultAt::None must not read such a
 // reply as its data, because all values would be 0.
 bool isOnlyRefusal(const Value& reply) {
-    const Value record = reply["actionResult"];
-    return record.isObject() && record["result"].toInt() == 0 &&
+    return !Reply(reply, {}, {.success = SuccessIf::NotZero}).accepted() &&
            std::ranges::all_of(reply.members(), [](const auto& member) {
-               return member.first == "actionResult" || member.first == "result" || member.first == "msg";
+               const auto& name = member.first;
+               return name == "actionResult" || name == "actionresult" || name == "result" || name == "msg";
            });
 }
 

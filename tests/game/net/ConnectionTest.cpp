@@ -106,11 +106,13 @@ TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
     });
     shop->request("open");
     EXPECT_EQ(waitForMessages(1), Messages{"open failed"});
-    server->on.replace(OPEN, [] {
-        return Value::object({{"actionResult", localserver::result(0, "打烊了")}, {"wares", {}}});
-    });
-    shop->request("state");
-    EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
+    for (const Value& refusal :
+         {Value::object({{"actionResult", localserver::result(0, "打烊了")}, {"wares", {}}}),
+          Value::object({{"result", 0}, {"msg", "打烊了"}})}) {
+        server->on.replace(OPEN, [refusal] { return refusal; });
+        shop->request("state");
+        EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
+    }
 }
 
 TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
