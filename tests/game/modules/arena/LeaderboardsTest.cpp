@@ -51,8 +51,9 @@ TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     // The server may send more categories than tables, and rows that are too short.
     changeReplies(NoticeBoardCmd::GET_RANK_INFO, [](Value& reply) {
         reply["rank_list"].removeItem(7);
-        reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x",
-                                                              Value::array({12, 51, "甘宁", 53, "周瑜"})}));
+        reply["rank_list"][1].set("world_data",
+                                  Value::array({Value::array({1}), Value::array(), "x",
+                                                Value::array({12, 51, "甘宁", 53, "7夜周瑜"})}));
     });
     ModuleManager::openByName("rank");
     passSeconds(1);
@@ -61,5 +62,5 @@ TEST_F(OnTheLadder, TheLeaderboardsShowThePlayersRealValues) {
     EXPECT_TRUE(isReadable("您的排名"));
     tapAndWait("战力排行");
     save("leaderboard-couple");
-    EXPECT_TRUE(isReadable("周瑜"));
+    EXPECT_TRUE(isReadable("7夜周瑜"));
 }

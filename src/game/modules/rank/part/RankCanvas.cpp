@@ -1,5 +1,7 @@
 #include "game/modules/rank/part/RankCanvas.h"
 
+#include <cmath>
+
 #include "engine/text/Characters.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
@@ -27,10 +29,14 @@ bool isInPointsRanking(const Value& row) {
 // player, and the second value is his name. The first ten ranks never show a second player.
 bool hasPartner(const Value& row) {
     const int rank = row[RANK].toInt(), career = row[FIRST_VALUE].toInt();
-    const std::string secondValue = row[SECOND_VALUE].toText();
-    const bool isName = !secondValue.empty() && secondValue != "0" && row[SECOND_VALUE].toInt() == 0;
+    // A name can begin with a number.
+    const bool isName = std::isnan(row[SECOND_VALUE].toReal());
     return career > CareerData::NO_CAREER && DataManager::careerMap.contains(career) && isName &&
-           (rank < 1 || rank > MAX_RANK_WITHOUT_PARTNER);
+           (rank < 1 || rank > MAX_RANK_WITHOUT_PARTNER) && !isInPointsRanking(row);
+}
+
+std::string rateText(const Value& rate) {
+    return rate.toReal() > 0 ? rate.toText() + "%" : "";
 }
 
 Value firstValueText(const Value& row) {
@@ -38,10 +44,7 @@ Value firstValueText(const Value& row) {
 }
 
 Value secondValueText(const Value& row) {
-    if (isInPointsRanking(row))
-        return row[SECOND_VALUE];
-    const bool isBlank = hasPartner(row) || row[SECOND_VALUE].toInt() == 0;
-    return isBlank ? Value("") : Value(row[SECOND_VALUE].toText() + "%");
+    return isInPointsRanking(row) ? row[SECOND_VALUE] : rateText(row[SECOND_VALUE]);
 }
 
 RankingTable rankingTable(const Value& headers) {
@@ -113,7 +116,8 @@ void RankCanvas::showMyRank() {
     myRankRow->add(picture("ranking/row-own", "ranking", {12, 12, 396, 30}), 0, 0, ROW_SIZE.x, 42);
     const auto addText = [this](double x, const std::string& caption, const std::string& value) {
         const auto line = myRankRow->add(
-            paragraph({.size = 20, .colour = Ink::PLAIN}, caption + coloured(0x5AC8FF, value)), x, 8, 220);
+            paragraph({.size = 20, .colour = Ink::PLAIN}, caption + coloured(0x5AC8FF, escaped(value))), x, 8,
+            220);
         line->setTouchable(false);
     };
     const Value values = table->user_data, columnNames = category->item_type;
@@ -121,10 +125,9 @@ void RankCanvas::showMyRank() {
         return columnNames[column].toText().empty() ? "" : columnNames[column].toText() + ":";
     };
     const std::string rank = values[0].toText();
-    const int rate = values[2].toInt();
-    addText(20, text("myRank"), rank.empty() || rank == "0" ? "100+" : escaped(rank));
+    addText(20, text("myRank"), rank.empty() || rank == "0" ? "100+" : rank);
     addText(240, caption(2), values[1].toText());
-    addText(430, caption(3), rate ? std::to_string(rate) + "%" : "");
+    addText(430, caption(3), rateText(values[2]));
 }
 
 }  // namespace game::rank
