@@ -16,6 +16,9 @@ namespace {
 constexpr Rect ROW_GRID{12, 12, 396, 30};
 constexpr Colour MY_ROW_COLOUR = 0x0099FF;
 constexpr int LAST_MEDAL_RANK = 3;
+/// The space on both sides of a column's centre that long texts of the columns beside it leave free. It is
+/// enough for the emblem of a career.
+constexpr double MIN_HALF_WIDTH = 22;
 
 Ref<Texture> rankingTexture(const std::string& name) {
     return texture("ranking/" + name, "ranking");
@@ -99,8 +102,12 @@ void RankingRow::setColumnFormat(std::size_t column, Ref<const TextFormat> forma
 }
 
 void RankingRow::placeLabel(std::size_t column) {
-    const double centreX = table.columns[column].centreX;
-    fitWidth(labels[column], 2 * std::min(centreX, table.rowSize.x - centreX));
+    const auto& columns = table.columns;
+    const double centreX = columns[column].centreX,
+                 left = column > 0 ? columns[column - 1].centreX + MIN_HALF_WIDTH : 0,
+                 right = column + 1 < columns.size() ? columns[column + 1].centreX - MIN_HALF_WIDTH
+                                                     : table.rowSize.x;
+    fitWidth(labels[column], 2 * std::min(centreX - left, right - centreX));
     centreOn(labels[column], {centreX, table.rowSize.y / 2});
 }
 

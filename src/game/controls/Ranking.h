@@ -65,7 +65,8 @@ protected:
     const RankingTable table;
 
 private:
-    /// Centres a text below the header of its column. A text that would leave the row is squeezed.
+    /// Centres a text below the header of its column. A text that would leave the row or cover the
+    /// next column is squeezed.
     void placeLabel(std::size_t column);
     void showMedal(std::size_t column, int rank);
     void showCareer(int career);

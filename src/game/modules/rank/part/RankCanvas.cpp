@@ -54,7 +54,7 @@ RankingTable rankingTable(const Value& headers) {
         .rowSize = ROW_SIZE,
         .columns = {{.header = header(0), .centreX = 56, .kind = RankingColumn::RANK, .value = valueAt(RANK)},
                     {.centreX = 143, .kind = RankingColumn::CAREER, .value = valueAt(CAREER)},
-                    {.header = header(1), .centreX = 218, .value = valueAt(NAME)},
+                    {.header = header(1), .centreX = 245, .value = valueAt(NAME)},
                     {.header = header(2), .centreX = 382, .value = &firstValueText},
                     {.header = header(3), .centreX = 503, .value = &secondValueText}},
         .isMine = [](const Value& row) { return row[NAME].toText() == DataManager::userData->playerName; }};
@@ -80,8 +80,8 @@ void RankDetailItemRenderer::commitData() {
     partnerEmblem->setScale((ROW_SIZE.y - 6) / 50);
     centreOn(partnerEmblem, {table.columns[FIRST_VALUE_COLUMN].centreX, ROW_SIZE.y / 2});
     lblPartnerName->setFormat(textFormat(table.fontSize, 0xFFFFFF));
-    lblPartnerName->setText(data()[SECOND_VALUE].toText());
-    centreOn(lblPartnerName, {table.columns[SECOND_VALUE_COLUMN].centreX - 40, ROW_SIZE.y / 2});
+    writeCentred(lblPartnerName, data()[SECOND_VALUE].toText(), 154,
+                 {table.columns[SECOND_VALUE_COLUMN].centreX - 20, ROW_SIZE.y / 2});
 }
 
 void RankCanvas::initialize() {
