@@ -70,8 +70,12 @@ void RankArenaModel::addLadderServices() {
                 .reloadService = "openRankArena"});
     addService("athletics_see_card", Cmd::ATHLETICS_SEE_CARD, &Self::onOpponentDeck, SUCCESS_IF_NOT_ZERO);
     addService("battlefieid_see", Cmd::BATTLEFIEID_SEE, &Self::onReports, SUCCESS_IF_NOT_ZERO);
+    // Without a reason, the reply is no refusal: some servers send the report and an empty result.
     addService("read_report", Cmd::READ_REPORT,
-               [this](const Reply& reply) { replayStarter->handleReply(reply); },
+               [this](const Reply& reply) {
+                   if (!reply.result().msg.empty())
+                       replayStarter->handleReply(reply);
+               },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     addService("openNormalArena", ArenaCmd::ARENA_NORMAL_ENTER,
                [this](const Reply& reply) { dispatch("openNormalArena", reply.result().clone()); },

@@ -242,12 +242,15 @@ TEST_F(Ladder, AReplayBeginsEvenIfTheReplyIsEmpty) {
     tapAndWait("btnReport");
     tapAndWait("防守战报");
     passSeconds(1);
-    changeReplies(RankArenaCmd::READ_REPORT, [](Value& reply) { reply = Value(); });
-    tapAndWait("回放");
-    ASSERT_TRUE(runFastUntil([] { return view() && view()->formation; }, 20));
-    EXPECT_TRUE(battle::BattleModel::infoData->isReport);
-    ASSERT_TRUE(runFastUntil([] { return isOver(); }));
-    closeResultScreen();
+    for (const Value& emptyReply : {Value(), Value({{"result", 0}, {"msg", ""}})}) {
+        changeReplies(RankArenaCmd::READ_REPORT, [emptyReply](Value& reply) { reply = emptyReply; });
+        tapAndWait("回放");
+        ASSERT_TRUE(runFastUntil([] { return view() && view()->formation; }, 20));
+        EXPECT_TRUE(battle::BattleModel::infoData->isReport);
+        ASSERT_TRUE(runFastUntil([] { return isOver(); }));
+        closeResultScreen();
+        passSeconds(1);
+    }
 }
 
 TEST_F(Ladder, ABattleThatBeginsBeforeARequestedReplayIsFought) {
