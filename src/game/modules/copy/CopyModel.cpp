@@ -205,7 +205,9 @@ void CopyModel::onDeckReply(const Reply& reply) {
         const auto card = DataManager::getCardByID(entry["cid"].toInt())->toObject().to<CardItemData>();
         card->num = copyCount(entry);
         deck.cardsNum += card->num;
-        deck.cardList.push_back(card);
+        // Some servers also list cards that are no longer in the deck.
+        if (card->num > 0)
+            deck.cardList.push_back(card);
     }
     const auto* owner = copyRoomData() ? copyRoomData()->findUser(reply.request["userid"].toInt()) : nullptr;
     deck.userName = owner ? owner->userName : "";

@@ -40,7 +40,9 @@ void RankArenaLookCardPopup::setLookCardData(const std::vector<Value>& deck) {
         const auto cardItem = make<CardItemData>();
         cardItem->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
         cardItem->num = entry["num"].toInt();
-        cardItems.push_back(cardItem);
+        // Some servers also list cards that are no longer in the deck.
+        if (cardItem->num > 0)
+            cardItems.push_back(cardItem);
     }
     cards->replaceAll(cardItems);
 }
