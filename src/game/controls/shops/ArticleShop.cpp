@@ -91,6 +91,7 @@ void PricedItemRenderer::commitData() {
     if (!dataVO())
         return;
     lblPrice->setText(priceAmountText(dataVO()->need_money));
+    fitWidth(lblPrice, 76);
     const auto article = data<ActCardItemData>();
     showDiscount(article ? leadingReal(article->discount) : 1);
 }

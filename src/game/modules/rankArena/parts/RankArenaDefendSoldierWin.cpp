@@ -164,6 +164,7 @@ void RankArenaDefendSoldierWin::showPrice(const Value& prices) {
     const auto isPrice = [](const Value& list) { return list.size() > 0 && list.size() <= MAX_PRICES; };
     const Value shownPrices = prices[isPrice(prices["up_level"]) ? "up_level" : "employ_list"];
     lblPrice->setText(text("rankArena_cost") + (isPrice(shownPrices) ? pricesText(shownPrices) : ""));
+    fitWidth(lblPrice, 276);
 }
 
 // Hires or improves the selected soldier. Afterwards the list is loaded again, and the same position is
