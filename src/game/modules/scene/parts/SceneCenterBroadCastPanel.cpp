@@ -1,6 +1,7 @@
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 
 #include "engine/display/Motion.h"
+#include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 
 namespace game::scene {
@@ -41,7 +42,7 @@ void SceneCenterBroadCastPanel::showFirst() {
     setVisible(true);
     if (scrollTween)
         scrollTween->cancel();
-    message->setText(allMsgArray.front());
+    message->setText(inOneLine(allMsgArray.front()));
     message->validate();
     message->place(background->x() + background->width(),
                    background->y() + std::trunc((background->height() - message->height()) / 2));
