@@ -10,8 +10,8 @@ namespace game::rankArena {
 
 void RankArenaController::initialize() {
     owner()->on("Open", this, &RankArenaController::onOpen);
-    for (const char* service : {"battlefieid_see", "openRankArena"})
-        owner()->on(service, this, [this, service] { model()->request(service); });
+    owner()->on("battlefieid_see", this, [this] { model()->request("battlefieid_see"); });
+    owner()->on("openRankArena", this, [this] { model()->request("watchRankArena"); });
     listenToView();
     listenToModel();
     onGameEventWhileShown("DayBegan", [this] { loadLadder(); });

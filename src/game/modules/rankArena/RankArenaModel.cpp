@@ -53,6 +53,9 @@ void RankArenaModel::onHonour() {
 
 void RankArenaModel::addLadderServices() {
     addService("openRankArena", Cmd::LOAD_DEFIANT, &Self::onLadder, WITHOUT_RESULT);
+    // The same request, but a refusal is not shown. The city sends it for every player, also if the arena is
+    // not open for him yet.
+    addService("watchRankArena", Cmd::LOAD_DEFIANT, &Self::onLadder);
     addService("openRankArenaShop", Cmd::ATHLETICS_OPEN_SHOP, &Self::onShop, WITHOUT_RESULT);
     addService("goChallenge", Cmd::ATHLETICS_FIGHT_NOTICE, &Self::onChallengeChecked,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .dropsRepeats = true});
