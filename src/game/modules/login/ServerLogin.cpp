@@ -138,8 +138,10 @@ void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
     if (loginModel())
         loginModel()->dispatch("LoginFail");
     // If the first part contains "<", the reply is a web page, and does not come from the login server.
-    if (!reply.succeeded() || parts.size() < 3 || parts[2].empty() || parts[0].find('<') != std::string::npos)
+    if (!reply.succeeded() || parts[0].find('<') != std::string::npos)
         CustomAlert::show(text("login_wangluoyichang"));
+    else if (parts.size() < 3 || parts[2].empty())
+        CustomAlert::show(text("login_yichangdenglu"));
     else
         CustomAlert::show(parts[2], true, {}, text("comfirm"), text("zhidao"));
 }
@@ -330,7 +332,9 @@ void ServerLogin::reConnectAction() {
 void ServerLogin::endGame(ExitCode code, const std::string& reason) {
     removeTip();
     instance().leave();
-    CustomAlert::alert(reason.empty() ? text("login_wangluoyichang") : reason,
+    const char* standardReason =
+        code == ExitCode::NoConnection ? "login_wangluoyichang" : "login_yichangdenglu";
+    CustomAlert::alert(reason.empty() ? text(standardReason) : reason,
                        {&instance(), [code] { PlatformManager::exitGame(code); }});
 }
 
