@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
+#include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
@@ -33,8 +34,7 @@ void ShopItemRenderer::initialize() {
 void ShopItemRenderer::createCanvas() {
     pictureArea = add(make<Container>());
     namePanel = add(panel(Panel::PANEL_TWO), 120, 12, 164, 34);
-    lblGoodsName = add(make<CustomLabel>(), 120, 15);
-    lblGoodsName->setWidth(164);
+    lblGoodsName = add(make<CustomLabel>());
     lblGoodsPrice = add(label(20, 0xFFFFFF), 124, 56);
     lblNeedLv = add(label(18, 0xFFFFFF, text("tower_daojuxianzhi")), 124, 80);
     lblNeedLv->setMarkup(true);
@@ -72,13 +72,18 @@ void ShopItemRenderer::commitData() {
         showName(item->item_name, item->quality);
     }
     lblGoodsPrice->setText(text("tower_cost") + "：" + priceAmountText(article->need_money));
+    fitWidth(lblGoodsPrice, 164);
 }
 
 void ShopItemRenderer::showName(std::string_view name, int quality) {
     const int maxQuality = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
     const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, maxQuality)]);
-    lblGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true, Align::Centre));
-    lblGoodsName->setText(name);
+    lblGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true));
+    writeName(name);
+}
+
+void ShopItemRenderer::writeName(std::string_view name) {
+    writeCentred(lblGoodsName, name, namePanel->width() - 8, namePanel->bounds().centre());
 }
 
 void ShopItemRenderer::showDiscount(double share) {

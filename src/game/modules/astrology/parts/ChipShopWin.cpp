@@ -4,6 +4,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
+#include "game/controls/Centre.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/astrology/items/AstrologyCells.h"
 
@@ -37,6 +38,7 @@ void AstrologyShopItemRenderer::commitData() {
     chipIcon->setTexture(chipTexture(row->type));
     chipIcon->setScale(CHIP_SCALE);
     priceLabel->setText(priceAmountText(row->need_money));
+    fitWidth(priceLabel, 72);
     showDiscount(row->discount.empty() ? 1 : Value(row->discount).toReal());
 }
 

@@ -13,7 +13,6 @@ void CorpsShopItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     cellPanel->setSize(WIDTH, HEIGHT);
     namePanel->setWidth(306);
-    lblGoodsName->setWidth(306);
     lblGoodsPrice->setText(text("tower_cost") + "：");
     lblGoodsPrice->validate();
     contributionIcon =

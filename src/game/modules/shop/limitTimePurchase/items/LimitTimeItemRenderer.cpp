@@ -41,9 +41,11 @@ void LimitTimeItemRenderer::commitData() {
     if (!article)
         return;
     if (const auto itemData = DataManager::getReStoreDataByItemID(article->item_id))
-        lblGoodsName->setText(itemData->item_name);
+        writeName(itemData->item_name);
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
+    for (const auto& price : {oldPrice, newPrice})
+        fitWidth(price, 72);
     stockLabel->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
     // Enable the button one second later than necessary, so that the server certainly accepts the purchase.
     // During this second, the countdown shows 0.
