@@ -48,6 +48,9 @@ void BiggerCard::showCard(const CardData& card) {
     setPicture(*stars, "star" + std::to_string(card.lv));
     stars->place((WIDTH - stars->width()) / 2 + 1, 27);
     nameText->setText(card.name);
+    // A long name must not cover the number of rounds above it.
+    nameText->setScaleY(1);
+    nameText->setScaleY(std::min(1.0, 150 / std::max(1.0, nameText->height())));
     nameText->place(29, 144 - nameText->height() / 2);
     showNumbers(card);
 }

@@ -1,6 +1,7 @@
 #include "game/controls/items/ItemDetailPanel.h"
 
 #include "engine/text/Characters.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
@@ -93,6 +94,7 @@ void BaseItemDetailPanel::commitData() {
     const auto itemData = item();
     imgIcon->setTexture(texture(itemData->item_img, "items"));
     lblName->setText(coloured(nameColour(itemData->quality), itemData->item_name));
+    fitWidth(lblName, 227);
     btnSource->setSources(itemData->source);
     lblQuality->setText(withTitle("pinzhi", textOrEmpty(elementAt(QUALITY_KEYS, itemData->quality))));
     lblSellPrice->setText(withTitle("chushoujiage", std::to_string(itemData->sell_price)));
