@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/text/Characters.h"
+#include "game/controls/Boxes.h"
 #include "game/controls/Centre.h"
 #include "game/controls/items/RewardRow.h"
 #include "game/controls/items/RewardTile.h"
@@ -47,18 +48,21 @@ void AchUnfoldListItemRenderer::initialize() {
 void AchUnfoldListItemRenderer::addDetails() {
     details = add(make<Control>());
     details->setSize(WIDTH, UNFOLDED_HEIGHT);
-    const auto addHeading = [this](const char* key, double y) {
-        return details->add(label({.size = 22, .colour = 0xFFD800, .bold = true}, text(key)), 22, y);
+    const auto column = details->add(make<VBox>(0), 22, 62);
+    const auto addHeading = [&](const char* key) {
+        return column->add(label({.size = 22, .colour = 0xFFD800, .bold = true}, text(key)));
     };
-    const auto addParagraph = [this](double y) {
-        return details->add(paragraph({.size = 22, .bold = true}), 22, y, 311);
+    const auto addParagraph = [&] {
+        const auto words = column->add(paragraph({.size = 22, .bold = true}), 0, 0, 311);
+        words->setMinHeight(56);
+        return words;
     };
-    addHeading("achievement_target", 62);
-    unfoldedGoal = addParagraph(90);
-    addHeading("achievement_achieve", 150);
-    instructions = addParagraph(178);
-    titleHeading = addHeading("achievement_title", 238);
-    titleLabel = addParagraph(266);
+    addHeading("achievement_target");
+    unfoldedGoal = addParagraph();
+    addHeading("achievement_achieve");
+    instructions = addParagraph();
+    titleHeading = addHeading("achievement_title");
+    titleLabel = addParagraph();
 
     rewardPanel = details->add(make<Control>(), 344, 58);
     rewardPanel->setSize(277, 200);

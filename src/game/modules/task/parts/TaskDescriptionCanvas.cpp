@@ -27,8 +27,8 @@ void TaskDescriptionCanvas::initialize() {
     addHeading(*this, "task-title", 0);
     add(panel(Panel::PANEL_EIGHTTEEN), CENTRE_X - 190, 46, 380, 38);
     target = add(label({.size = 22, .colour = 0x00FF00, .align = Align::Centre}), CENTRE_X - 185, 50, 370);
-    add(panel(Panel::PANEL_THREE), CENTRE_X - 270, 246, 540, 76);
-    description = add(paragraph(CustomLabel::FONT24), CENTRE_X - 250, 252, 500);
+    descriptionPanel = add(panel(Panel::PANEL_THREE));
+    description = add(paragraph(CustomLabel::FONT24), CENTRE_X - 250, 0, 500);
 
     casTaskReward_ = add(make<Control>(), 0, 326);
     addHeading(*casTaskReward_, "renwujiangli", 0);
@@ -61,6 +61,11 @@ void TaskDescriptionCanvas::draw() {
 void TaskDescriptionCanvas::commitData() {
     target->setText(task ? task->target_detail : "");
     description->setText(task ? task->task_desc : reasonForNoTask);
+    // A long description grows upward, over the picture.
+    description->validate();
+    const double panelHeight = std::max(76.0, description->height() + 12);
+    descriptionPanel->place(CENTRE_X - 270, 322 - panelHeight, 540, panelHeight);
+    description->setY(descriptionPanel->y() + 6);
     casTaskReward_->setVisible(task != nullptr);
     rewardList->setDataProvider(
         make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));

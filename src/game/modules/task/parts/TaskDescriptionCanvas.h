@@ -4,6 +4,7 @@
 
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
+#include "game/controls/Panel.h"
 #include "game/records/common/TaskData.h"
 #include "kit/List.h"
 
@@ -32,6 +33,7 @@ private:
     Ref<TaskData> task;
     std::string reasonForNoTask;
     Ref<CustomLabel> target, description;
+    Ref<Panel> descriptionPanel;
     Ref<Control> casTaskReward_;
     Ref<List> rewardList;
     Ref<CustomButton> btnTaskReward_, btnGo;
