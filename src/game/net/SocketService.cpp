@@ -61,7 +61,8 @@ void SocketService::deliver(const Value& value, const Value& request) {
     const bool isUnanswered = value.isNone() && !request.isNone();
     if (isUnanswered && (options.coversScreen || options.dropsRepeats))
         showUnansweredNotice(options.unansweredNotice);
-    const bool isUsable = options.result != ResultAt::None || !isOnlyRefusal(value);
+    // A push can consist of a refusal: a room that the player can't enter. Its receiver reads it.
+    const bool isUsable = options.result != ResultAt::None || options.acceptsPushes || !isOnlyRefusal(value);
     // Show the server's reason to the player here, because the feature receives an empty value instead of the
     // reply.
     if (!isUsable && options.coversScreen)
