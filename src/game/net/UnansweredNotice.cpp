@@ -25,6 +25,11 @@ public:
         gameEvents().once("BackInGame", this, &UnansweredNotices::onBackInGame);
     }
 
+    void forget() {
+        mayHavePaid = false;
+        gameEvents().offAll(this);
+    }
+
 private:
     void onBackInGame() {
         show(std::exchange(mayHavePaid, false) ? UnansweredNotice::MaybePaid : UnansweredNotice::Standard);
@@ -50,6 +55,10 @@ private:
 void showUnansweredNotice(UnansweredNotice notice) {
     if (notice != UnansweredNotice::None)
         UnansweredNotices::instance().showWhenConnected(notice);
+}
+
+void forgetUnansweredNotices() {
+    UnansweredNotices::instance().forget();
 }
 
 }  // namespace game

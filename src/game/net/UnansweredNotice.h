@@ -18,4 +18,8 @@ enum class UnansweredNotice {
 /// then the question whether to connect again covers the screen.
 void showUnansweredNotice(UnansweredNotice notice);
 
+/// Forgets the message that waits until the player is back in the game. Call this when he leaves the game, because
+/// then he won't come back to it.
+void forgetUnansweredNotices();
+
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "game/modules/login/LoginView.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
+#include "game/net/UnansweredNotice.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
 #include "game/utils/Hooks.h"
@@ -110,6 +111,8 @@ void ServerLogin::leave() {
     SocketConnection& socket = SocketConnection::instance();
     socket.offAll(this);
     socket.disconnect("leave");
+    // The next player must not read about requests of this game when he returns after a lost connection.
+    forgetUnansweredNotices();
     SocketManager::endReconnection();
     if (retryCall)
         retryCall->cancel();
