@@ -9,7 +9,8 @@
 //
 // The guide for new players also uses this module:
 // - It raises "setNewer" with true to put the armour for a lesson into the first slot of the bag, and
-//   "MustChoose" with true to hide the close button of the window with the careers. False ends both.
+//   "MustChoose" with true to hide the close button of the window with the careers, unless the player already
+//   has a career. False ends both.
 // - It raises "RandomProgression" to show a random career, and receives "ChangeProfessionSucc" after a change
 //   of career.
 // - It finds these parts by their names: "btnChangeCareer", "btnShow", "roleChangeProfession",

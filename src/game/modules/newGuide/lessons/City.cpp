@@ -99,11 +99,13 @@ Lesson career() {
                       {11003,
                        {sendEvent("role", "RandomProgression"),
                         pointAt("roleChangeProfession", {.arrow = Arrow::None})},
-                       {featureEvent("role", "ChangeProfessionSucc")}},
+                       // A player who already has a career can keep it.
+                       {featureEvent("role", "ChangeProfessionSucc"),
+                        controlEvent("roleChangeProfession", "Close", 2)}},
                       {11004,
                        {showFirstSpell, pointAt("role/close", {.alpha = 0, .arrow = Arrow::Below})},
                        {controlEvent("role", "Close")}},
-                      {11005}},
+                      {11005, {closeAllWindows()}}},
             .modes = {{11003, 11003, "role", "MustChoose"}},
             .nextPart = FIRST_PACK,
             .dependentSteps = {11002, 11004}};

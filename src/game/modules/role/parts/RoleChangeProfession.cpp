@@ -70,6 +70,11 @@ void RoleChangeProfession::addArrow(const char* picture, double x, int direction
         ->setReverse();
 }
 
+void RoleChangeProfession::onTriggeredClose() {
+    Window::onTriggeredClose();
+    removeFromParent();
+}
+
 void RoleChangeProfession::randomProgression() {
     update(this, shownCareer,
            FIRST_CAREER + std::uniform_int_distribution(0, CAREER_COUNT - 1)(randomGenerator()), Flag::Data);

@@ -24,7 +24,7 @@ public:
 protected:
     void initialize() override;
     void draw() override;
-    void onTriggeredClose() override { removeFromParent(); }
+    void onTriggeredClose() override;
 
 private:
     void addArrow(const char* picture, double x, int direction);
