@@ -56,7 +56,7 @@ public:
     void hideDropTips();
     /// In destroy mode, choosing a cell removes its unit.
     bool isDestroy = false;
-    /// The only cell that can be chosen, such as "0-3". Empty if all can be chosen.
+    /// The only cell that can be chosen, such as "0-3". If it is empty or not highlighted, all can be chosen.
     std::string allowedCell;
 
     // These functions show one step on the board. Each returns the unit, or null if it is not on the board.

@@ -137,7 +137,11 @@ void BattleFormation::onHighlightsTouch(Event& event) {
 }
 
 bool BattleFormation::canChoose(const BattleQuad& highlight) const {
-    return highlight.isVisible() && (allowedCell.empty() || highlight.name() == allowedCell);
+    const auto isAllowedCell = [this](const auto& other) {
+        return other->isVisible() && other->name() == allowedCell;
+    };
+    return highlight.isVisible() &&
+           (highlight.name() == allowedCell || std::ranges::none_of(highlights, isAllowedCell));
 }
 
 void BattleFormation::handlePointer(const BattleQuad* highlight, bool isChosen) {

@@ -62,7 +62,8 @@ LessonAction showMoveToCell(Cell cell) {
     };
 }
 
-/// Teaches the player to drag his first card to this cell, the only one that accepts the card. If he drops
+/// Teaches the player to drag his first card to this cell, the only one that accepts the card. If the card
+/// can't be put there, for instance because a unit stands there, the player chooses another cell. If he drops
 /// the card elsewhere, the lesson returns to the first of these steps.
 std::vector<Step> dragCardTo(int firstStep, Cell cell) {
     const LessonAction allowCell = setMode("battle", "AllowCell", cell.name());
@@ -70,7 +71,7 @@ std::vector<Step> dragCardTo(int firstStep, Cell cell) {
              {allowCell, pointAt("hand/0", {.alpha = 0}), showMoveToCell(cell)},
              {controlEvent("formation", "ShowDropGrid")}},
             {firstStep + 1,
-             {allowCell, pointAt("formation/" + cell.name())},
+             {allowCell, pointAt("formation/" + cell.name() + "|formation")},
              {controlEvent("formation", "AddRole", 2), controlEvent("formation", "HideDropGrid", -1)}}};
 }
 
