@@ -249,6 +249,7 @@ void BattleView::endBattle(const Ref<BattleResultData>& result) {
     finishPanel->setName("finishPanel");
     finishPanel->settle(model(), assets());
     CustomPopUpManager::addPopUp(finishPanel.get(), this, true);
+    dispatch(finishPanel->status() == "win" ? "Victory" : "Defeat");
     dispatch("ShowReward");
 }
 

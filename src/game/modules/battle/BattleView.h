@@ -8,7 +8,7 @@
 // - "UserShuffle" when the player says whether he wants another first hand, "CompleteShuffle" when his time
 //   for this answer is over. Both contain the data for the request.
 // - "CardRefused" when the server refuses a card that the player has played
-// - "ShowReward" when the result screen opens
+// - "Victory" or "Defeat", and then "ShowReward", when the result screen opens
 // - "BattleFinish" with "win" or "lose", or without data if there was no result screen
 //
 // BattleActionPlayer raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete" on this view. Also

@@ -92,12 +92,24 @@ Wait delayedBattleEvent(const char* event, double seconds) {
     return {.kind = Wait::Kind::ControlEvent, .target = "battleView", .event = event, .seconds = seconds};
 }
 
+/// The battle may end before the player has done all steps from `firstStep` on. After a victory, the lesson
+/// then continues with the step `rewardStep`, which waits for the result screen. After a defeat, it begins
+/// again.
+Lesson withEarlyEnd(Lesson lesson, int firstStep, int rewardStep) {
+    for (Step& step : lesson.steps)
+        if (firstStep <= step.number && step.number < rewardStep) {
+            step.waits.push_back(battleEvent("Victory", rewardStep - step.number));
+            step.waits.push_back(battleEvent("Defeat", 0));
+        }
+    return lesson;
+}
+
 const LessonAction POINT_AT_EXIT = pointAt("finishPanel/exit", {.alpha = 0, .arrow = Arrow::Below});
 
 }  // namespace
 
 Lesson firstBattle() {
-    return {
+    const Lesson lesson{
         .firstStep = FIRST_BATTLE,
         .steps =
             std::vector<Step>{{10000},
@@ -132,10 +144,11 @@ Lesson firstBattle() {
                               {10037}},
         .nextPart = CAREER,
         .dependentSteps = {10002, 10034}};
+    return withEarlyEnd(lesson, 10004, 10031);
 }
 
 Lesson secondBattle() {
-    return {
+    const Lesson lesson{
         .firstStep = SECOND_BATTLE,
         .steps =
             std::vector<Step>{
@@ -166,6 +179,7 @@ Lesson secondBattle() {
                               {14025, {closeAllWindows()}}},
         .nextPart = FIRST_TASK,
         .dependentSteps = {14002, 14024}};
+    return withEarlyEnd(lesson, 14004, 14022);
 }
 
 std::vector<Lesson> lessonsAboutButtons() {
