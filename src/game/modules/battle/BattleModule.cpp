@@ -77,6 +77,13 @@ Rect BattleModule::cellAt(int row, int column) {
             BattleFormation::CELL_WIDTH, BattleFormation::CELL_HEIGHT};
 }
 
+Rect BattleModule::nearestSoldier(int row, int column) {
+    const auto* screen = ModuleManager::view<BattleView>();
+    const Cell cell =
+        screen && screen->formation ? screen->formation->nearestSoldier({row, column}) : Cell{row, column};
+    return cellAt(cell.row, cell.column);
+}
+
 void BattleModule::listenForBattles(Object* owner) {
     SocketManager::registerCallback(BattlePushCmd::BATTLE_INIT,
                                     {owner, [](const Value& opening) { begin(opening); }});

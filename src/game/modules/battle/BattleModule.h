@@ -43,6 +43,8 @@ public:
     static BattleInfoData& info();
     /// Returns the area of a cell, in the coordinates of the board.
     static Rect cellAt(int row, int column);
+    /// Returns the area of the cell in which the nearest soldier stands.
+    static Rect nearestSoldier(int row, int column);
 
     /// Shows every battle that the server begins, even if no feature has started one. Ends when `owner` is
     /// disposed.

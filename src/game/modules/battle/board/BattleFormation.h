@@ -39,6 +39,8 @@ public:
     /// cell has ever been highlighted.
     BattleQuad* getDropGrid(int index) const;
     int rowCount() const { return rowCount_; }
+    /// Returns the cell of the soldier who stands nearest to this cell. Without soldiers, returns this cell.
+    Cell nearestSoldier(Cell cell) const;
 
     /// Returns the unit. If it is not on the board, returns null and writes a line into the log. `beTop`
     /// moves the unit in front of the others in its row.

@@ -72,6 +72,15 @@ std::vector<Cell> BattleFormation::generalCells(bool ofAttackers) const {
     return cells;
 }
 
+Cell BattleFormation::nearestSoldier(Cell cell) const {
+    const std::vector<Cell> cells = cellsFor(DropTipType::ALL_ARMY);
+    const auto distance = [cell](Cell other) {
+        return std::abs(other.row - cell.row) + std::abs(other.column - cell.column);
+    };
+    const auto nearest = std::ranges::min_element(cells, {}, distance);
+    return nearest == cells.end() ? cell : *nearest;
+}
+
 // Highlighting the cells ------------------------------------------------------------------------------------
 
 void BattleFormation::showDropTips(int type) {

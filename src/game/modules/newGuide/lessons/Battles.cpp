@@ -75,6 +75,15 @@ std::vector<Step> dragCardTo(int firstStep, Cell cell) {
              {controlEvent("formation", "AddRole", 2), controlEvent("formation", "HideDropGrid", -1)}}};
 }
 
+/// Points at the soldier in this cell, or at the nearest one. The soldier may have walked away because the
+/// time for the player's turn has ended while he was reading.
+LessonAction pointAtSoldier(Cell cell) {
+    return [=](NewGuideController& guide) {
+        const Rect area = battle::BattleModule::nearestSoldier(cell.row, cell.column);
+        guide.pointer.pointAt("formation", {.part = area});
+    };
+}
+
 void showCloseTip(NewGuideController& guide) {
     guide.layer().showCloseCardTip(text("guide-close-tip"));
 }
@@ -166,9 +175,9 @@ Lesson secondBattle() {
             dragCardTo(14009, {1, 1}) +
             std::vector<Step>{
                 {14012, {}, {delayedBattleEvent("HitComplete", 1.2), CARD_REFUSED}},
-                {14013, {showCourse(5), dim()}, {tap()}},
-                {14014, {pointAt("formation", {.part = Cell{1, 6}.area()})}, {controlShown("battleCardTip")}},
-                {14015, {showCloseTip}, {tap()}},
+                {14013, {pauseBattle(), showCourse(5), dim()}, {tap()}},
+                {14014, {pauseBattle(), pointAtSoldier({1, 6})}, {controlShown("battleCardTip")}},
+                {14015, {pauseBattle(), showCloseTip}, {tap()}},
                 {14016, {sendEvent("battle", "CloseCardTip"), hostessSays(1006), dim()}, {tap()}},
                 {14017, {showCourse(3), dim()}, {tap()}},
                 {14018, {hostessSays(1005), dim()}, {tap()}}} +
