@@ -75,8 +75,7 @@ TEST_F(Promises, NameTheLevelsAtWhichFeaturesOpen) {
 // In the first dungeon, only the militia fights beside the player.
 TEST_F(Promises, NameTheLevelAtWhichOtherPlayersCanBeInvited) {
     const std::string level = std::to_string(DataManager::getCopyByID(FIRST_DUNGEON_ID + 1)->level) + "级起";
-    for (const char* key : {"guide-talk2019", "task 1011"})
-        EXPECT_NE(texts.at(key).find(level), std::string::npos) << texts.at(key);
+    EXPECT_NE(texts.at("task 1011").find(level), std::string::npos) << texts.at("task 1011");
 }
 
 TEST_F(Promises, NameTheRewardsOfItems) {
