@@ -162,6 +162,20 @@ TEST_F(Tutorial, RepeatsTheLessonAfterACardIsDroppedOnAnotherCell) {
     }
 }
 
+TEST_F(Tutorial, RepeatsABattleThatEndsEarlyOnlyAfterADefeat) {
+    beginAtStep(FIRST_BATTLE);
+    ASSERT_TRUE(followGuideTo(10008));
+    localserver::Battle::of(player())->endNow(2);
+    ASSERT_TRUE(waitForObject("finishPanel/exit"));
+    passSeconds(1);
+    tap(findShown("finishPanel/exit"));
+    ASSERT_TRUE(waitUntil([] { return isGuided() && lessonStep() == 10002; }));
+    ASSERT_TRUE(followGuideTo(10014));
+    localserver::Battle::of(player())->endNow(1);
+    EXPECT_TRUE(followGuideTo(CAREER)) << "the guide must go on after step " << lessonStep();
+    EXPECT_EQ(lessonStep(), CAREER);
+}
+
 TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
     beginAtStep(11000);
     saveStepsUpTo(14000);
