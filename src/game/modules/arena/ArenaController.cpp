@@ -70,7 +70,10 @@ void ArenaController::listenToModule() {
 }
 
 void ArenaController::listenToFight(FightStarter& starter) {
-    starter.on("BattleStart", this, [this] { model()->stopMatching(); });
+    starter.on("BattleStart", this, [this] {
+        model()->stopMatching();
+        shadowPopup->removeFromParent();
+    });
     starter.on("BattleFinish", this, [this](Event& event) {
         // A battle without a result was closed early, for example because the connection was lost.
         if (!event.data.isNone())
