@@ -106,7 +106,6 @@ void ArenaShadowBattlePopup::initialize() {
         make<List>(cells<ArenaShadowPlayerItemRenderer>(), Row{.gap = 20, .horizontal = EntryAlign::Centre}),
         51, 170, 528, 285);
     list->setName("shadows");
-    list->setScrolling(Scrolling::Off);
     list->setSelectable(false);
     shadows->setKey("userid");
     list->setDataProvider(shadows);
