@@ -35,6 +35,12 @@ RoomSmallUnitVO* RoomSession::playerEntry() const {
     return room_ ? room_->findUser(DataManager::userData->id) : nullptr;
 }
 
+Ref<RoomSmallUnitVO> RoomSession::seat(int pos) const {
+    if (room_ && pos > SEAT_COUNT && pos <= std::ssize(room_->userList))
+        return room_->userList[static_cast<std::size_t>(pos) - 1];
+    return seats->at<RoomSmallUnitVO>(pos - 1);
+}
+
 int RoomSession::playerCount() const {
     return static_cast<int>(std::ranges::count_if(allSeats(), [](auto& one) { return one->isTaken(); }));
 }
@@ -59,13 +65,12 @@ void RoomSession::enter(Ref<RoomSmallJingVO> room, bool newHasFixedSeats) {
         seat->clear();
         if (seat->pos <= std::ssize(room_->userList))
             seat->copy(*room_->userList[seat->pos - 1]);
-        if (!isSelf(seat->userId))
-            continue;
-        if (seat->isOwner == 1)
-            room_->isOwner = 1;
-        else if (seat->ready)  // Not every server sends the state of the room too.
-            room_->state = RoomSmallJingVO::WAITS_FOR_BATTLE;
     }
+    const auto* entry = playerEntry();
+    if (entry && entry->isOwner == 1)
+        room_->isOwner = 1;
+    else if (entry && entry->ready)  // Not every server sends the state of the room too.
+        room_->state = RoomSmallJingVO::WAITS_FOR_BATTLE;
     resetOwnerData();
     UpdateManager::instance().addTimerHandler(this, &RoomSession::onSecond);
     announceChange();

@@ -28,8 +28,9 @@ public:
     /// Returns the player's entry in the `userList` of the room. It contains his numbers for today, for
     /// example the dungeons that he has finished. Null if there is no such entry.
     RoomSmallUnitVO* playerEntry() const;
-    /// Returns the seat with this number, from 1. Null if there is no such seat.
-    Ref<RoomSmallUnitVO> seat(int pos) const { return seats->at<RoomSmallUnitVO>(pos - 1); }
+    /// Returns the seat with this number, from 1. Null if there is no such seat. A server's room can have more
+    /// seats than `seats`. The other ones are entries of the room's `userList`.
+    Ref<RoomSmallUnitVO> seat(int pos) const;
     int playerCount() const;
     bool hasOpenSeat() const;
     /// Returns whether the owner has closed a seat, so that nobody can sit there.

@@ -430,6 +430,28 @@ TEST(ArenaRoom, TheButtonStaysRightIfTheServerSendsARoomWithoutItsState) {
     EXPECT_EQ(game.arenaModel().room()->state, RoomSmallJingVO::WAITS_FOR_BATTLE) << "the search goes on";
 }
 
+TEST(ArenaRoom, APlayerOnASeatThatIsNotShownCanBecomeTheOwner) {
+    InArena game;
+    game.mateMakesRoom();
+    game.openHall();
+    game.tapAndWait(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    Value reply = game.serverRoom()->roomReply(game.player().id);
+    const Value users = reply["smallRoom"]["userList"];
+    reply["smallRoom"].set("userList", Value::array({users[0], {{"userId", RoomOccupant::OPEN}}, users[1]}));
+    game.player().push(ArenaCmd::ARENA_PUSH_ROOM_JOIN, reply);
+    game.player().push(
+        ArenaCmd::ARENA_PUSH_ACTION,
+        {{"action", RoomAction::LEFT}, {"userId", users[0]["userId"]}, {"pos", 1}, {"posTarget", 3}});
+    game.waitForServer();
+    EXPECT_EQ(game.arenaModel().room()->isOwner, 1);
+    game.player().push(
+        ArenaCmd::ARENA_PUSH_ACTION,
+        {{"action", RoomAction::MOVED}, {"userId", game.player().id}, {"pos", 2}, {"posTarget", 3}});
+    game.waitForServer();
+    EXPECT_EQ(game.seat(2).userId, game.player().id);
+    EXPECT_FALSE(game.isReadable("Error"));
+}
+
 TEST(ArenaRoom, AGuestTakesPartInTheNextSearchEvenIfHeHasNotTappedAgain) {
     InArena game;
     const auto push = [&](int action) {
