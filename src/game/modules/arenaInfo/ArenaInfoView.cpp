@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Backdrop.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/RulesPopup.h"
@@ -82,6 +83,9 @@ void ArenaInfoView::showResults(const SportPointVO& results) {
     lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +
                        " 勋");
     lblDeadline->setText(results.deadTimeStr);
+    constexpr double PANEL_RIGHT = 918;
+    for (const auto& value : {lblReward, lblDeadline})
+        fitWidth(value, PANEL_RIGHT - value->x());
     lblMedals->setText("勋 " + std::to_string(results.curHui));
 }
 
