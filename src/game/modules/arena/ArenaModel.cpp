@@ -29,9 +29,11 @@ ItemAmount parseItemAmount(const std::string& idAndNumber) {
     return {Value(idAndNumber.substr(0, comma)).toInt(), Value(idAndNumber.substr(comma + 1)).toInt()};
 }
 
-/// Returns a date and time such as 3月15日08:05.
+/// Returns a date and time such as 3月15日08:05. Returns "" if the server has sent no time.
 std::string dateAndTimeText(const Value& seconds) {
     const std::time_t moment = seconds.toInt();
+    if (moment == 0)
+        return {};
     std::tm localTime{};
     localtime_r(&moment, &localTime);
     char clockText[16];

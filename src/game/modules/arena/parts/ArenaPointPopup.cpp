@@ -93,8 +93,8 @@ void ArenaPointPopup::initialize() {
     addPeriod("jingji/txt-meizhou", week, arena.arenaWeekAwardCollection);
     addMonth(month);
     const FontOptions smallFormat{.size = 16, .colour = Ink::PLAIN, .align = Align::Centre};
-    lblDay = add(paragraph(smallFormat), day.x + 14, day.bottom() - 38, day.width - 28);
-    lblWeek = add(paragraph(smallFormat), week.x + 14, week.bottom() - 38, week.width - 28);
+    lblDay = add(paragraph(smallFormat), day.x + 14, day.bottom() - 44, day.width - 28);
+    lblWeek = add(paragraph(smallFormat), week.x + 14, week.bottom() - 44, week.width - 28);
     lblMonth = add(paragraph(smallFormat), month.x + 14, month.bottom() - 60, month.width - 28);
     on("addedToStage", this, &ArenaPointPopup::showTexts);
 }
