@@ -34,7 +34,7 @@ Part centreIn(Part part, const engine::Rect& area) {
 template <class Part>
 void fitWidth(const Part& part, double maxWidth) {
     part->validate();
-    part->setScaleX(std::min(1.0, maxWidth / std::max(1.0, part->width())));
+    part->setScaleX(std::min(1.0, maxWidth / std::max(1.0, part->contentBounds().width)));
 }
 
 /// Sets the text of a label and centres it on a point. Text that is wider than `maxWidth` is squeezed to this

@@ -1,5 +1,6 @@
 #include "game/controls/items/IconGrid.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/manager/ResourceManager.h"
 
@@ -29,6 +30,7 @@ void IconCell::commitData() {
     const int count = hasItem ? data()["num"].toInt() : 0;
     imgIcon->setVisible(hasItem);
     lblCount->setText(count > 1 ? std::to_string(count) : "");
+    fitWidth(lblCount, SLOT_SIZE - 8);
     lblCount->place(SLOT_SIZE - 8 - lblCount->width(), SLOT_SIZE - 6 - lblCount->height());
 }
 
