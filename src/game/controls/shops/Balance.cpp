@@ -10,8 +10,8 @@
 namespace game {
 
 void Balance::initialize() {
-    setSize(170, 36);
-    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 170, 36);
+    setSize(182, 36);
+    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 182, 36);
     centreOn(add(currencyIcon(field)), {22, 18});
     lblAmount = add(label({.size = 22, .bold = true}, std::to_string(amountOwned(field))), 46, 3);
     lblAmount->setName(field + "Balance");
