@@ -25,8 +25,6 @@ constexpr ServiceOptions changeOptions(const char* page,
     return {.dropsRepeats = true, .unansweredNotice = unansweredNotice, .reloadService = page};
 }
 
-constexpr const char* SEARCH_SERVICE = "search_corps";
-
 // The message of the server after it has accepted one applicant, or all applicants.
 constexpr const char* ACCEPTED_ONE = "1";
 constexpr const char* ACCEPTED_ALL = "10";
@@ -98,8 +96,6 @@ void CorpsModel::addReloadingService(std::string_view name, Command command, con
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKING_SERVICE = "open_corps_rank";
     addService(RANKING_SERVICE, Cmd::OPEN_CORPS_RANK, &Self::onRank);
-    addService(SEARCH_SERVICE, Cmd::OPEN_CORPS_RANK, &Self::onSearch,
-               {.unansweredNotice = UnansweredNotice::None});
     // Adds a request from the page with all guilds. If no reply comes, the list of guilds is loaded again.
     // After a refusal the list stays as it is, so that the player keeps his search results and his position.
     const auto addGuildService = [this](const char* name, Command command, auto onGranted,
@@ -128,38 +124,15 @@ void CorpsModel::addGuildServices() {
         [this](const Reply&) { dispatch("createCorpsBadgeResult"); }, "createCorpsBadgeRefused");
 }
 
-Ref<CorpsRankVO> CorpsModel::takeRanking(const Reply& reply) {
-    const auto ranking = reply.accepted() ? reply.value.to<CorpsRankVO>() : nullptr;
-    if (!ranking)
-        return nullptr;
-    int rank = 0;
-    for (const auto& guild : ranking->listVO)
-        guild->rank = ++rank;
-    allGuilds = ranking->listVO;
-    return ranking;
-}
-
 void CorpsModel::onRank(const Reply& reply) {
-    if (const auto ranking = takeRanking(reply))
-        dispatch("openCorpsRankResult", ranking);
-}
-
-void CorpsModel::searchGuilds(const std::string& name) {
-    searchedName = name;
-    request(SEARCH_SERVICE);
-}
-
-// If the list could not be loaded again, this searches the guilds that are already known.
-void CorpsModel::onSearch(const Reply& reply) {
-    takeRanking(reply);
-    std::vector<Ref<CorpsVO>> found;
-    std::ranges::copy_if(allGuilds, std::back_inserter(found), [this](const auto& guild) {
-        return guild->family_name.find(searchedName) != std::string::npos;
-    });
-    if (found.empty())
-        showNotice("corps_searchError");
-    else
-        dispatch("rankSearch", found);
+    const auto list = reply.value.to<CorpsRankVO>();
+    if (!reply.accepted() || !list)
+        return;
+    int rank = 0;
+    for (const auto& guild : list->listVO)
+        guild->rank = ++rank;
+    dispatch("openCorpsRankResult", list);
+    corpsRankData = list->listVO;
 }
 
 void CorpsModel::onApplicationChanged(const Reply& reply, std::string_view event) {

@@ -16,11 +16,8 @@ class CorpsModel : public Model {
 public:
     void initialize() override;
 
-    /// Looks for guilds whose names contain this text. Loads the list of all guilds again first, because it
-    /// may have changed since the player opened the window. Then raises "rankSearch" with the guilds, or tells
-    /// the player that there are none.
-    void searchGuilds(const std::string& name);
-
+    /// All guilds, sorted by rank, as the server sent them last.
+    std::vector<Ref<CorpsVO>> corpsRankData;
     /// The players who want to join the guild, as FriendShipFriendVO.
     const Ref<kit::ListCollection> corpsApplyCollection = make<kit::ListCollection>();
     /// Set to the contributions that the player can still spend in the guild's shop, but never read.
@@ -61,10 +58,7 @@ private:
     void addReloadingService(std::string_view name, Command command, const char* page,
                              bool showsMessage = false);
 
-    /// Keeps the list of all guilds that the reply contains. Returns null if it contains none.
-    Ref<CorpsRankVO> takeRanking(const Reply& reply);
     void onRank(const Reply& reply);
-    void onSearch(const Reply& reply);
     void onApplicationChanged(const Reply& reply, std::string_view event);
     void onMembers(const Reply& reply);
     void onMemberInspected(const Reply& reply);
@@ -76,10 +70,6 @@ private:
     void onWelfare(const Reply& reply);
     void onShop(const Reply& reply);
     void onBought(const Reply& reply);
-
-    /// All guilds, sorted by rank, as the server sent them last.
-    std::vector<Ref<CorpsVO>> allGuilds;
-    std::string searchedName;
 };
 
 }  // namespace game::corps

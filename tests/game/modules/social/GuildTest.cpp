@@ -662,27 +662,6 @@ TEST_F(Guilds, ARefusedRequestKeepsTheResultsOfTheSearch) {
     }
 }
 
-TEST_F(Guilds, TheSearchAlsoFindsAGuildThatWasFoundedAfterTheWindowOpened) {
-    tapAndWait("军团");
-    const auto peer = make<Peer>(*this, "阿青");
-    localserver::addGuild(server(), peer->player().id, "青城派");
-    const auto search = [this](const char* name) {
-        tap(text("corps_search").c_str());
-        tap("playerName");
-        type(name);
-        tapAndWait("确定");
-    };
-    search("青城");
-    ASSERT_EQ(list("guilds").dataProvider()->size(), 1);
-    EXPECT_EQ(list("guilds").dataProvider()->at(0)["family_name"].toText(), "青城派");
-    // Without a new list from the server, the search uses the last one.
-    server().switches.nextFault = localserver::RequestFault::Refused;
-    search("青城派");
-    EXPECT_EQ(list("guilds").dataProvider()->size(), 1);
-    search("昆仑");
-    EXPECT_TRUE(isReadable(text("corps_searchError")));
-}
-
 TEST_F(Guilds, AfterALostReplyThePageMatchesTheServer) {
     foundMyGuild();
     tapAndWait("军团");

@@ -68,8 +68,15 @@ void CorpsSearchPopup::createTextInput() {
 }
 
 void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
-    guild.searchGuilds(_tpPlayerName->text());
+    std::vector<Ref<CorpsVO>> found;
+    for (const auto& candidate : guild.corpsRankData)
+        if (candidate->family_name.find(_tpPlayerName->text()) != std::string::npos)
+            found.push_back(candidate);
     closePopup();
+    if (found.empty())
+        CustomAlert::show(text("corps_searchError"));
+    else
+        guild.dispatch("rankSearch", found);
 }
 
 void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {

@@ -25,7 +25,7 @@ private:
     Ref<TextInput> nameInput;
 };
 
-/// Searches for guilds by a part of the name.
+/// Searches for guilds by a part of the name, in the last list that the server has sent.
 class CorpsSearchPopup : public FindFriendPopup {
 public:
     explicit CorpsSearchPopup(CorpsModel& guild) : guild(guild) {}
