@@ -8,7 +8,9 @@ namespace game::corps {
 
 namespace {
 
-constexpr double WIDTH = 455, HEIGHT = 40, MAX_NAME_WIDTH = 128, MARGIN = 6;
+constexpr double WIDTH = 455, HEIGHT = 40;
+// Longer texts become smaller, so that the columns never touch each other.
+constexpr double MAX_COLUMN_WIDTHS[] = {128, 52, 76, 74, 80};
 constexpr Colour PLAIN_COLOUR = 0xFFEBC6, CHOSEN_COLOUR = 0xFF9078;
 constexpr double NEWS_WIDTH = 410;
 
@@ -40,8 +42,7 @@ void CorpsPlayerItemRenderer::commitData() {
     for (std::size_t i = 0; i < COLUMN_COUNT; ++i) {
         columns[i]->setText(columnTexts[i]);
         columns[i]->validate();
-        const double maxWidth = i == 0 ? MAX_NAME_WIDTH : 2 * (WIDTH - MARGIN - COLUMN_X[i]);
-        columns[i]->setScale(std::min(1.0, maxWidth / std::max(1.0, columns[i]->width())));
+        columns[i]->setScale(std::min(1.0, MAX_COLUMN_WIDTHS[i] / std::max(1.0, columns[i]->width())));
         centreOn(columns[i], {COLUMN_X[i], HEIGHT / 2});
     }
 }
