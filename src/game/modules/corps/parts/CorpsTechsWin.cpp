@@ -53,7 +53,7 @@ void CorpsTechsWin::addGuildPanel() {
     memberCount = addPlate(181, format);
     leader = add(label({.size = 18, .bold = true}, LOADING_TEXT), 184, 226);
     contribution = add(label({.size = 18, .colour = 0xFFE400, .bold = true}, LOADING_TEXT), 184, 253);
-    btnDonate = add(button("red48", text("corps_junaxian")), 346, 228, 104, 50);
+    btnDonate = add(button("red48", text("corps_junaxian")), 380, 172, 104, 50);
     btnDonate->setName("donate");
     btnDonate->onTap(this, [this] {
         if (techsData)
