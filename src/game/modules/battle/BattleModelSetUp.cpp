@@ -79,9 +79,12 @@ void BattleModel::onReload(const Reply& reply) {
     battleSN =
         turn.isObject() ? turn["sn_battle"].toInt() - 1 : reply.value["fightinfo"]["sn_battle"].toInt();
     storePush(Kind::TurnStart, turn, "ListAction");
-    if (const auto ownStatus = findStatus(ownerID, {turn["list"]}))
+    if (const auto ownStatus = findStatus(ownerID, {turn["list"]})) {
+        // The opening may still contain the first hand.
+        readyStatus = ownStatus;
         for (const auto& card : ownStatus->dead_list)
             addDeadCard(DataManager::getCardByID(card->id, true));
+    }
     announceBattle();
 }
 

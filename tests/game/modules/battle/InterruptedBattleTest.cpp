@@ -350,6 +350,21 @@ TEST(InterruptedBattle, WoundedUnitsStayMarkedAfterALostConnection) {
         }
 }
 
+TEST(InterruptedBattle, ThePlayerGetsHisNewestHandEvenIfTheServerRepeatsTheFirst) {
+    BattleGame game;
+    const auto firstCard = [] { return BattleGame::view()->cardList->getCardByIndex(0)->card()->tid; };
+    game.start(game.createPlan());
+    ASSERT_TRUE(game.awaitTurn());
+    const int newestCard = firstCard();
+    game.changeReplies(BattleCmd::RELOAD_INFO, [](Value& reply) {
+        for (Value card : reply["fightinfo"]["ak_card_list"][0]["ready_list"])
+            card.set("tid", card["tid"].toInt() + 1000);
+    });
+    game.loseConnectionAndComeBack();
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_EQ(firstCard(), newestCard);
+}
+
 TEST(InterruptedBattle, ThePlayerCanTryAgainAfterARefusal) {
     BattleGame game;
     game.start(game.createPlan());
