@@ -1,6 +1,7 @@
 #include "game/controls/fighters/BattleUserAnimation.h"
 
 #include "engine/display/Foreground.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/fighters/BattleTalkPanel.h"
 #include "game/controls/fighters/OptionalTextures.h"
@@ -14,6 +15,8 @@ namespace game {
 namespace {
 
 constexpr int NAME_SIZE = 18;
+/// A longer name is squeezed, because it would cover the numbers of the unit beside the general.
+constexpr double MAX_NAME_WIDTH = 86;
 /// His life is written on his clothes, below his face.
 constexpr double HP_Y = -6;
 /// The distance from the general to the edge of the narrowest screen, in pixels.
@@ -87,8 +90,8 @@ void BattleUserAnimation::setName(std::string_view name) {
     if (!lblName || lblName->text() == name)
         return;
     lblName->setText(name);
-    lblName->validate();
-    lblName->place(outerX(lblName->width()), 25);
+    fitWidth(lblName, MAX_NAME_WIDTH);
+    lblName->place(outerX(lblName->bounds().width), 25);
     const Rect plate = lblName->bounds();
     namePlate->place(plate.x - 3, plate.y + 2, plate.width + 6, plate.height - 2);
 }

@@ -1,5 +1,6 @@
 #include "game/modules/battle/hud/BattleBloodInfo.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/fighters/OptionalTextures.h"
 #include "game/manager/ResourceManager.h"
@@ -73,8 +74,8 @@ BattleBloodInfo::BattleBloodInfo(int style, const Design& design) : style(style)
     addPart(portrait, {design.portrait.x + 4, design.portrait.y + 4, design.portrait.width - 8,
                        design.portrait.height - 8});
     addPart(picture("border", "battleHD"), design.portrait);
-    nameLabel = addLabel(design.nameSize, 0xFFFFFF, style == LEFT ? Align::Left : Align::Right, design.name);
-    capacity = addLabel(design.capacitySize, 0xF1CF12, Align::Centre, design.capacity);
+    nameLabel = add(label({.size = design.nameSize, .bold = true}));
+    capacity = add(label({.size = design.capacitySize, .colour = 0xF1CF12, .bold = true}));
     hpLabel = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(design.hpSize)));
     hpLabel->setName("hp");
     deadMark = picture("dead-icon", "battle");
@@ -94,16 +95,6 @@ void BattleBloodInfo::addPart(Ref<DisplayObject> part, Rect area) {
     add(std::move(part), mirroredArea.x, mirroredArea.y, mirroredArea.width, mirroredArea.height);
 }
 
-Ref<CustomLabel> BattleBloodInfo::addLabel(double size, Colour colour, Align align, Rect area) {
-    const Rect mirroredArea = mirrorIfRight(area);
-    auto newLabel = add(label({.size = size, .colour = colour, .bold = true, .align = align}, "0"));
-    newLabel->validate();
-    newLabel->place(mirroredArea.x,
-                    std::round(mirroredArea.y + (mirroredArea.height - newLabel->height()) / 2));
-    newLabel->setWidth(mirroredArea.width);
-    return newLabel;
-}
-
 std::string BattleBloodInfo::portraitOf(const std::string& career) const {
     if (career == SIMULATED_CAREER)
         return style == LEFT ? "self" : "enemy";
@@ -116,9 +107,12 @@ void BattleBloodInfo::setData(Ref<BattleBloodData> data) {
     data_ = std::move(data);
     const Ref<Texture> portraitTexture = optionalTexture("battle", portraitOf(data_->career));
     portrait->setTexture(portraitTexture ? portraitTexture : texture("friend", "battle"));
-    nameLabel->setText(data_->name);
-    capacity->setText(text("battle-capacity") +
-                      (data_->capacity == 0 ? "???" : std::to_string(data_->capacity)));
+    const Rect nameArea = mirrorIfRight(design.name), capacityArea = mirrorIfRight(design.capacity);
+    writeCentred(nameLabel, data_->name, nameArea.width, nameArea.centre());
+    nameLabel->setX(style == LEFT ? nameArea.x : nameArea.right() - nameLabel->bounds().width);
+    writeCentred(capacity,
+                 text("battle-capacity") + (data_->capacity == 0 ? "???" : std::to_string(data_->capacity)),
+                 capacityArea.width, capacityArea.centre());
     bar->setMaximum(data_->maxHP);
     bar->setValue(data_->hp);
     isFillRed = false;

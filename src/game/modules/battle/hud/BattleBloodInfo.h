@@ -37,7 +37,6 @@ protected:
 private:
     Rect mirrorIfRight(Rect area) const;
     std::string portraitOf(const std::string& career) const;
-    Ref<CustomLabel> addLabel(double size, Colour colour, Align align, Rect area);
     void showFill();
     void updateHP();
 
