@@ -1,5 +1,6 @@
 #include "game/modules/battle/hud/BattleHeroInfo.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -57,7 +58,8 @@ void BattleHeroInfo::setData(const BattleUserData& user) {
         lines += "\n" + std::to_string(number);
     title->setText(user.name);
     values->setText(lines);
-    values->validate();
+    // The life of a boss can have many digits.
+    fitWidth(values, width() - values->x() - 18);
     setHeight(values->y() + values->height() + 24);
 }
 
