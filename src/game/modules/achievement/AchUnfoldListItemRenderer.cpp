@@ -101,8 +101,7 @@ void AchUnfoldListItemRenderer::commitData() {
         return;
     medal->setTexture(texture("Achievement/medal_" + quality, "modulesUI4"));
     const std::string goalText = goalTextOf(*achievement);
-    foldedGoal->setText(goalText);
-    centreOn(foldedGoal, {WIDTH / 2, 73});
+    writeCentred(foldedGoal, goalText, 460, {WIDTH / 2, 73});
     if (isUnfolded)
         showDetails(*achievement, goalText);
 }
