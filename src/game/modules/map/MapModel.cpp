@@ -271,7 +271,7 @@ void MapModel::onRecruitOffer(const Reply& push) {
     if (push.value.isNone())
         return;
     if (push.value["ctime"].toInt() <= 0)
-        return dispatch("offerOver");
+        return recruitOffer.isNone() ? void() : dispatch("offerOver");
     const bool isNew = recruitOffer["cid"].toInt() != push.value["cid"].toInt();
     recruitOffer = push.value;
     remember("campaign", "hero", recruitOffer);

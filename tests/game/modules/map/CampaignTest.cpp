@@ -453,6 +453,10 @@ TEST(Campaign, AHeroWhoHasLeftCanNoLongerBeRecruited) {
     EXPECT_FALSE(game.isReadable("徐盛将军已经离开了"));
     game.passSeconds(8);
     EXPECT_TRUE(game.isReadable("徐盛将军已经离开了")) << "the player may want to pay only for this hero";
+    game.passSeconds(3);
+    game.player().push(MapCmd::RECRUIT_OFFER, {{"ctime", 0}});
+    game.passSeconds(0.5);
+    EXPECT_FALSE(game.isReadable("徐盛将军已经离开了")) << "nobody was there who could leave";
 }
 
 TEST(Campaign, AHeroWhoJoinsInTheLastMomentIsShownEvenIfTheReplyIsLost) {
