@@ -52,7 +52,7 @@ void ExploreView::initialize() {
             RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
         });
     // The server may report the player's silver after the data of the page.
-    DataManager::userData->on("silver", this, [this] { invalidate(Flag::Data); });
+    DataManager::userData->on("silver", this, &ExploreView::showMoney);
     shotAnimation->on("complete", this, &ExploreView::showWonRewards);
     // If the player left the page before the reply arrived, the buttons are still disabled. Enable them when
     // the page is shown again.
@@ -98,12 +98,10 @@ void ExploreView::commitData() {
     if (!data()["awardlist"].isNone())
         possibleRewards->replaceAll(toRewards(info->awardlist));
     routeCanvas->setData(info);
+    showMoney();
     const bool takesSilver = info->costsSilver();
-    const std::string icon = takesSilver ? "#!s# " : "#!g# ";
-    lblMoney->setText(
-        text("explore_ninyongyou", icon,
-             takesSilver ? DataManager::userData->getSilver(text("wan")) : std::to_string(info->mygold)));
-    lblPrice->setText(text("explore_jiaqian", icon, takesSilver ? info->sil_time_consume : info->pergold));
+    lblPrice->setText(text("explore_jiaqian", takesSilver ? "#!s# " : "#!g# ",
+                           takesSilver ? info->sil_time_consume : info->pergold));
     lblPrice->validate();
     lblPrice->setX(COSTS_RIGHT - lblPrice->width() * COSTS_SCALE);
     lblExplorations->setText(text("explore_tansuocishu", coloured(RED, std::to_string(info->distime))));
@@ -112,6 +110,15 @@ void ExploreView::commitData() {
     lblSilverExplorations->setVisible(takesSilver);
     setAllVisible(true, btnExploreOnce, btnExploreTen);
     setExploreButtonEnable(btnExploreOnce->isEnabled());
+}
+
+void ExploreView::showMoney() {
+    if (data().isNone())
+        return;
+    const bool takesSilver = info->costsSilver();
+    lblMoney->setText(
+        text("explore_ninyongyou", takesSilver ? "#!s# " : "#!g# ",
+             takesSilver ? DataManager::userData->getSilver(text("wan")) : std::to_string(info->mygold)));
 }
 
 void ExploreView::setExploreButtonEnable(bool isEnabled) {

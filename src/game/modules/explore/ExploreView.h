@@ -37,6 +37,7 @@ protected:
 private:
     void addPossibleRewards();
     void addCosts();
+    void showMoney();
     Ref<CustomButton> addButton(const char* textKey, const char* style, double x, const char* eventName);
     /// Returns the position of a reward among the possible rewards. If several of them are equal to it,
     /// returns the last position. If none is equal, returns 0.
