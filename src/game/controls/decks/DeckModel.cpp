@@ -275,4 +275,15 @@ void DeckModel::markSeen(int id) {
         owned->second->status = 0;
 }
 
+DeckCards cardsOfOtherPlayer(const Value& entries) {
+    DeckCards cards;
+    for (const Value& entry : entries)
+        if (const int copies = copyCount(entry); copies > 0) {
+            const auto& card = cards.emplace_back(make<CardItemData>());
+            card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+            card->num = copies;
+        }
+    return cards;
+}
+
 }  // namespace game

@@ -169,4 +169,8 @@ private:
     std::map<int, Draft> drafts;
 };
 
+/// Returns the cards of another player's deck. `entries` is the deck as the server sends it. Some servers also
+/// list cards that are no longer in the deck. This function leaves them out.
+DeckCards cardsOfOtherPlayer(const Value& entries);
+
 }  // namespace game

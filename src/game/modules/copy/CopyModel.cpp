@@ -4,10 +4,10 @@
 #include "game/base/Notices.h"
 #include "game/controls/Create.h"
 #include "game/controls/FightStarter.h"
+#include "game/controls/decks/DeckModel.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CopyCmd.h"
-#include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/CareerData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/copy/CopyData.h"
@@ -199,16 +199,10 @@ void CopyModel::onDeckReply(const Reply& reply) {
     if (!succeeded(reply, "副本查看伙伴卡组"))
         return;
     LookCardsData& deck = *lookPartnerCardData;
-    deck.cardList.clear();
+    deck.cardList = cardsOfOtherPlayer(reply.value["currentKitInfoVO"]["kit_card"]);
     deck.cardsNum = 0;
-    for (const Value& entry : reply.value["currentKitInfoVO"]["kit_card"]) {
-        const auto card = DataManager::getCardByID(entry["cid"].toInt())->toObject().to<CardItemData>();
-        card->num = copyCount(entry);
+    for (const auto& card : deck.cardList)
         deck.cardsNum += card->num;
-        // Some servers also list cards that are no longer in the deck.
-        if (card->num > 0)
-            deck.cardList.push_back(card);
-    }
     const auto* owner = copyRoomData() ? copyRoomData()->findUser(reply.request["userid"].toInt()) : nullptr;
     deck.userName = owner ? owner->userName : "";
     log("邀请伙伴卡组的数据！");

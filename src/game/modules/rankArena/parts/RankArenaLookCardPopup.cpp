@@ -4,8 +4,8 @@
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardTiles.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/decks/DeckModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/manager/DataManager.h"
 
 namespace game::rankArena {
 
@@ -35,16 +35,7 @@ void RankArenaLookCardPopup::setLookCardData(const std::vector<Value>& deck) {
     if (!parent())
         return;
     lblTitle->setText(text("rankArena_deckOf", ownerName));
-    std::vector<Ref<CardItemData>> cardItems;
-    for (const Value& entry : deck) {
-        const auto cardItem = make<CardItemData>();
-        cardItem->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
-        cardItem->num = entry["num"].toInt();
-        // Some servers also list cards that are no longer in the deck.
-        if (cardItem->num > 0)
-            cardItems.push_back(cardItem);
-    }
-    cards->replaceAll(cardItems);
+    cards->replaceAll(cardsOfOtherPlayer(deck));
 }
 
 }  // namespace game::rankArena
