@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/text/Characters.h"
-#include "game/controls/Boxes.h"
 #include "game/controls/Centre.h"
 #include "game/controls/items/RewardRow.h"
 #include "game/controls/items/RewardTile.h"
@@ -48,12 +47,12 @@ void AchUnfoldListItemRenderer::initialize() {
 void AchUnfoldListItemRenderer::addDetails() {
     details = add(make<Control>());
     details->setSize(WIDTH, UNFOLDED_HEIGHT);
-    const auto column = details->add(make<VBox>(0), 22, 62);
-    const auto addHeading = [&](const char* key) {
-        return column->add(label({.size = 22, .colour = 0xFFD800, .bold = true}, text(key)));
+    texts = details->add(make<VBox>(0), 22, 62);
+    const auto addHeading = [this](const char* key) {
+        return texts->add(label({.size = 22, .colour = 0xFFD800, .bold = true}, text(key)));
     };
-    const auto addParagraph = [&] {
-        const auto words = column->add(paragraph({.size = 22, .bold = true}), 0, 0, 311);
+    const auto addParagraph = [this] {
+        const auto words = texts->add(paragraph({.size = 22, .bold = true}), 0, 0, 311);
         words->setMinHeight(56);
         return words;
     };
@@ -112,6 +111,13 @@ void AchUnfoldListItemRenderer::showDetails(const AchieveInfoVO& achievement, co
     instructions->setText(row ? row->ach_info : "");
     titleLabel->setText(row ? row->ach_title : "");
     setAllVisible(achievement.ach_quality == AchieveInfoVO::GOLD_QUALITY, titleLabel, titleHeading);
+    // Long texts make the row higher.
+    for (const auto& words : {unfoldedGoal, instructions, titleLabel})
+        words->validate();
+    texts->validate();
+    const auto& lastText = titleLabel->isVisible() ? titleLabel : instructions;
+    setHeight(std::max(UNFOLDED_HEIGHT, texts->y() + lastText->bounds().bottom() + 12));
+    background->setHeight(height());
     rewards->setDataProvider(make<ListCollection>(rewardsOf(achievement)));
     const int claimState =
         std::clamp<int>(achievement.award_flag, AchieveInfoVO::REACHED, AchieveInfoVO::REWARDED);

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/Boxes.h"
 #include "game/controls/Create.h"
 #include "game/records/achievement/AchieveInfoVO.h"
 
@@ -25,6 +26,7 @@ private:
     Ref<Image> nameBar, medal, questionMark;
     Ref<CustomLabel> nameLabel, foldedGoal;
     Ref<Control> details, rewardPanel;
+    Ref<VBox> texts;
     Ref<CustomLabel> unfoldedGoal, instructions, titleHeading, titleLabel;
     Ref<List> rewards;
     Ref<CustomButton> btnClaim;
