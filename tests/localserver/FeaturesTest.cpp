@@ -318,11 +318,10 @@ TEST_F(Features, NoAccountGetsTheIdOfAnotherPlayer) {
 
 TEST_F(Features, RequestsBelowTheLevelOfTheirFeatureAreRefused) {
     enter();
-    const std::pair<int, Command> requests[] = {{8, {7, 1}},   {10, {4, 24}},  {11, {14, 2}}, {11, {3, 20}},
-                                                {20, {3, 1}},  {13, {5, 9}},   {14, {4, 28}}, {15, {28, 1}},
-                                                {15, {3, 21}}, {16, {24, 15}}, {18, {34, 1}}, {20, {25, 1}},
-                                                {25, {4, 59}}, {30, {33, 1}},  {32, {23, 3}}, {35, {21, 1}},
-                                                {35, {21, 3}}, {38, {35, 1}},  {43, {4, 45}}};
+    const std::pair<int, Command> requests[] = {
+        {8, {7, 1}},   {10, {4, 24}}, {11, {14, 2}},  {11, {3, 20}}, {20, {3, 1}},  {13, {5, 9}},
+        {14, {4, 28}}, {15, {3, 21}}, {16, {24, 15}}, {18, {34, 1}}, {20, {25, 1}}, {25, {4, 59}},
+        {30, {33, 1}}, {32, {23, 3}}, {35, {21, 1}},  {35, {21, 3}}, {38, {35, 1}}, {43, {4, 45}}};
     const auto refusal = [&](Command command) {
         const Value reply = sendRequest(command, {{"a1", "1"}});
         return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
