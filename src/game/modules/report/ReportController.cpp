@@ -17,8 +17,7 @@ void ReportController::initialize() {
 
 void ReportController::requestWithKeyOn(Object& source, std::string_view event, const char* service) {
     source.on(event, this, [this, service](Event& raisedEvent) {
-        model()->request(service,
-                         {{"user_id", DataManager::userData->id}, {"rpt_key", raisedEvent.data.toText()}});
+        model()->request(service, {{"user_id", DataManager::userData->id}, {"rpt_key", raisedEvent.data}});
     });
 }
 

@@ -10,13 +10,13 @@ namespace game::report {
 /// Raises the bubbling event "ShareReport" with the complete data of the request.
 class ReportSharePopup : public Popup {
 public:
-    explicit ReportSharePopup(std::string key) : key(std::move(key)) {}
+    explicit ReportSharePopup(Value key) : key(std::move(key)) {}
 
 private:
     void initialize() override;
     void share(int channel);
 
-    const std::string key;
+    const Value key;
     Ref<TextInput> input;
 };
 

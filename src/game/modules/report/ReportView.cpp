@@ -50,7 +50,7 @@ void ReportView::initialize() {
     list->setScrollBarsVisible(false);
     list->setEmptyText(text("report_none"));
     list->setDataProvider(model()->reportCollection);
-    list->on("ShowSharePopup", this, [this](Event& event) { openSharePopup(event.data.toText()); });
+    list->on("ShowSharePopup", this, [this](Event& event) { openSharePopup(event.data); });
     add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("report_limit")), 40, 572,
         880);
     model()->on("ShareSucceed", this, [this] {
@@ -59,7 +59,7 @@ void ReportView::initialize() {
     });
 }
 
-void ReportView::openSharePopup(const std::string& key) {
+void ReportView::openSharePopup(const Value& key) {
     if (sharePopup)
         sharePopup->dispose();
     sharePopup = make<ReportSharePopup>(key);

@@ -10,7 +10,7 @@ namespace game::report {
 /// "ShareReport" with the complete data of the request.
 class ReportView : public ViewOf<ReportModel, Window> {
     void initialize() override;
-    void openSharePopup(const std::string& key);
+    void openSharePopup(const Value& key);
 
     Ref<Control> sharePopup;
 };

@@ -6,8 +6,8 @@
 namespace game {
 
 struct ReportData : engine::Record {
-    /// The key with which the client asks for the report.
-    std::string rpt_key;
+    /// The key with which the client asks for the report. Some servers use numbers instead of text.
+    engine::Value rpt_key;
     /// When the player saved the report, as text.
     std::string mtime;
     RECORD(ReportData, (engine::Record), (rpt_key, mtime))
