@@ -133,8 +133,9 @@ bool FightStarter::handleReply(const Reply& reply, IfDeckNotReady ifDeckNotReady
     return false;
 }
 
+// During another battle, the player no longer waits for the report, and a message would only disturb him.
 void FightStarter::onTimeout() {
-    if (isWaiting() && isReport())
+    if (isWaiting() && isReport() && !hooks().isInBattle())
         showUnansweredNotice(UnansweredNotice::Standard);
     cancel();
 }
