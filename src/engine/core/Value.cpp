@@ -89,7 +89,7 @@ bool Value::toBool() const {
             return real == real && real != 0;
         }
         case Kind::Text:
-            return !text().empty();
+            return !text().empty() && text() != "0";
         default:
             return true;
     }

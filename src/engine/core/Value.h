@@ -83,7 +83,7 @@ public:
     bool isArray() const { return kind() == Kind::Array; }
     bool isObject() const { return kind() == Kind::Object; }
 
-    /// Returns false for none, false, zero, NaN and the empty text, otherwise true.
+    /// Returns false for none, false, zero, NaN, the empty text and the text "0", otherwise true.
     bool toBool() const;
     /// Returns the number without its decimals, limited to the range of an int. For a text, returns the
     /// integer at its beginning, or 0. Also returns 0 for none, arrays, objects, records and bytes.

@@ -45,6 +45,7 @@ TEST(Value, EveryValueCanBeConverted) {
         {3.0, 3, "3", true},        {1e300, 2147483647, "1e+300", true},
         {NAN, 0, "NaN", false},     {"99999999999999999999", 2147483647, "99999999999999999999", true},
         {true, 1, "true", true},    {Value::array({1, "b"}), 0, "1,b", true},
+        {"0", 0, "0", false},
     };
     for (const Case& c : cases) {
         EXPECT_EQ(c.value.toInt(), c.integer) << c.text;
