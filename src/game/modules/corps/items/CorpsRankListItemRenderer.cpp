@@ -12,7 +12,7 @@ namespace game::corps {
 
 namespace {
 
-constexpr double TEXT_X = 138, NAME_WIDTH = 340;
+constexpr double TEXT_X = 138, NAME_WIDTH = 340, LEADER_WIDTH = 184;
 constexpr Point RANK_CENTRE{702, 41};
 constexpr int MAX_SHOWN_RANK = 99;
 // The length of a manifesto that fits into one line of large text. A Chinese character counts as two.
@@ -65,6 +65,7 @@ void CorpsRankListItemRenderer::commitData() {
     level->setText(withCaption("corps_juntuanLv", guild->level));
     memberCount->setText(memberCountText(*guild));
     leader->setText(withCaption("corps_juntuanzhang", guild->owner_name));
+    fitWidth(leader, LEADER_WIDTH);
     showManifesto(guild->outside_desc);
     showRank(guild->rank);
 }
