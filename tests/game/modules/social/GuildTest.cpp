@@ -660,6 +660,14 @@ TEST_F(Guilds, ARefusedRequestKeepsTheResultsOfTheSearch) {
         step(1);
         EXPECT_EQ(list("guilds").dataProvider()->size(), 1) << service;
     }
+    // Wait until the last message has closed.
+    step(3);
+    tap(text("corps_search").c_str());
+    tap("playerName");
+    type("昆仑");
+    tapAndWait("确定");
+    EXPECT_TRUE(isReadable(text("corps_searchError")));
+    EXPECT_EQ(list("guilds").dataProvider()->size(), 1);
 }
 
 TEST_F(Guilds, AfterALostReplyThePageMatchesTheServer) {
