@@ -27,6 +27,14 @@ struct Race : PaymentTest {
         ModuleManager::openByName("onlineActivity", false);
         waitForServer();
     }
+    void beginFirstDig() {
+        beginRace();
+        open();
+        ASSERT_TRUE(waitForObject("dig"));
+        tap("dig");
+        ASSERT_TRUE(waitForObject("cancelDig"));
+        waitForMessageToClose();
+    }
 };
 
 }  // namespace
@@ -92,12 +100,7 @@ TEST_F(Race, ADigBringsDiamondsOnceAndNothingIfItIsCancelled) {
 
 TEST_F(Race, ThePlayerReadsTheDigsDiamondsEvenIfTheServerSendsOnlyTheDifference) {
     player().add("gold_ticket", 100);
-    beginRace();
-    open();
-    ASSERT_TRUE(waitForObject("dig"));
-    tap("dig");
-    ASSERT_TRUE(waitForObject("cancelDig"));
-    waitForMessageToClose();
+    ASSERT_NO_FATAL_FAILURE(beginFirstDig());
     player().push(SceneCmd::ADD_USER_INFO,
                   {{"list", Value::array({{{"type", "gold_ticket"}, {"value", 4321}}})}});
     ASSERT_TRUE(waitForText("你获得了"));
@@ -135,12 +138,7 @@ TEST_F(Race, ADoubleClickBeginsADigAndDoesNotCancelIt) {
 }
 
 TEST_F(Race, ALostConnectionEndsADigAndThePlayerCanDigAgain) {
-    beginRace();
-    open();
-    ASSERT_TRUE(waitForObject("dig"));
-    tap("dig");
-    ASSERT_TRUE(waitForObject("cancelDig"));
-    waitForMessageToClose();
+    ASSERT_NO_FATAL_FAILURE(beginFirstDig());
     const int diamonds = user().gold_ticket;
     server().dropConnections();
     reconnect();
