@@ -34,8 +34,10 @@ void Label::draw() {
     const Rect size = textObject->contentBounds();
     setNaturalSize(size.width, size.height);
 
+    const double scale = isWrapped || size.width <= width() ? 1 : width() / size.width;
+    textObject->setScaleX(scale);
     const Align align = textObject->format()->align;
-    const double unusedWidth = width() - size.width;
+    const double unusedWidth = width() - size.width * scale;
     textObject->setX(align == Align::Left ? 0 : align == Align::Centre ? unusedWidth / 2 : unusedWidth);
 }
 

@@ -16,7 +16,8 @@ namespace kit {
 using engine::Align;
 using engine::TextFormat;
 
-/// A label is as large as its text. If a width was set, the text is aligned within this width.
+/// A label is as large as its text. If a width was set, the text is aligned within this width. A text that is
+/// wider than the label is squeezed: give a label the width of its place if names or numbers can be long.
 class Label : public Control {
 public:
     explicit Label(std::string_view text = {}, Ref<const TextFormat> format = nullptr);

@@ -17,6 +17,9 @@ TEST(Label, IsAsLargeAsItsTextUnlessItIsGivenASize) {
     label->validate();
     const auto* text = label->childAt(0);
     EXPECT_EQ(text->x(), 20);
+    label->setWidth(80);
+    label->validate();
+    EXPECT_EQ(text->bounds(), (Rect{0, 0, 80, 24})) << "a text that is too wide must be squeezed";
 
     int resized = 0;
     label->on("resize", label.get(), [&] { ++resized; });

@@ -30,7 +30,7 @@ Part centreIn(Part part, const engine::Rect& area) {
     return centreOn(std::move(part), {area.x + area.width / 2, area.y + area.height / 2});
 }
 
-/// Squeezes a part that is wider than `maxWidth` to this width.
+/// Squeezes a part that is wider than `maxWidth` to this width. Labels with a set width do this by themselves.
 template <class Part>
 void fitWidth(const Part& part, double maxWidth) {
     part->validate();

@@ -1,7 +1,6 @@
 #include "game/controls/fighters/BattleUserAnimation.h"
 
 #include "engine/display/Foreground.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/fighters/BattleTalkPanel.h"
 #include "game/controls/fighters/OptionalTextures.h"
@@ -54,6 +53,7 @@ void BattleUserAnimation::initialize() {
     labels = add(make<Foreground>());
     namePlate = labels->add(make<Quad>(0, 0, 0x14080C, 0.7));
     lblName = labels->add(label({.size = NAME_SIZE, .bold = true}));
+    lblName->setMaxWidth(MAX_NAME_WIDTH);
     imgHp = labels->add(picture("hp-icon", "cardParts"), outerX(35), HP_Y, 35, 30);
     lblHp = labels->add(labelFactory());
     lblHp->setName("hp");
@@ -90,8 +90,8 @@ void BattleUserAnimation::setName(std::string_view name) {
     if (!lblName || lblName->text() == name)
         return;
     lblName->setText(name);
-    fitWidth(lblName, MAX_NAME_WIDTH);
-    lblName->place(outerX(lblName->bounds().width), 25);
+    lblName->validate();
+    lblName->place(outerX(lblName->width()), 25);
     const Rect plate = lblName->bounds();
     namePlate->place(plate.x - 3, plate.y + 2, plate.width + 6, plate.height - 2);
 }

@@ -1,7 +1,6 @@
 #include "game/controls/items/ItemDetailPanel.h"
 
 #include "engine/text/Characters.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
@@ -58,6 +57,7 @@ void BaseItemDetailPanel::initialize() {
     add(picture("unlock-bg", "sceneIcons"), LEFT_COLUMN, PANEL_TOP + 12);
     imgIcon = add(make<Image>(), LEFT_COLUMN + 7, PANEL_TOP + 19);
     lblName = addLine(LEFT_COLUMN + 95, PANEL_TOP + 15);
+    lblName->setWidth(227);
     lblQuality = addLine(LEFT_COLUMN + 330, PANEL_TOP + 15);
     btnSource = add(make<SourceButton>(), LEFT_COLUMN + 95, PANEL_TOP + 54);
     add(label(18, HINT_COLOUR, text("tower_doubleClickTip")), LEFT_COLUMN + 132, PANEL_TOP + 62);
@@ -94,7 +94,6 @@ void BaseItemDetailPanel::commitData() {
     const auto itemData = item();
     imgIcon->setTexture(texture(itemData->item_img, "items"));
     lblName->setText(coloured(nameColour(itemData->quality), itemData->item_name));
-    fitWidth(lblName, 227);
     btnSource->setSources(itemData->source);
     lblQuality->setText(withTitle("pinzhi", textOrEmpty(elementAt(QUALITY_KEYS, itemData->quality))));
     lblSellPrice->setText(withTitle("chushoujiage", std::to_string(itemData->sell_price)));

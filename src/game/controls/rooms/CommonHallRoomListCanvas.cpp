@@ -1,7 +1,6 @@
 #include "game/controls/rooms/CommonHallRoomListCanvas.h"
 
 #include "engine/core/Log.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardFace.h"
@@ -18,7 +17,7 @@ void CommonHallRoomItemRenderer::initialize() {
     addScene();
     add(panel(Panel::PANEL_EIGHTTEEN), 14, 154, 270, 36);
     imgStatus = add(picture("copy/loudou", "rooms"), 18, 156, 32, 32);
-    lblOwner = add(label("font20_bold"), 58, 157);
+    lblOwner = add(label("font20_bold"), 58, 157, 174);
     lblCount = add(label("font20_bold"), 238, 157);
     lblCount->setMarkup(true);
 }
@@ -48,7 +47,6 @@ void CommonHallRoomItemRenderer::commitData() {
     showScene(*room, isFighting);
     imgStatus->setTexture(texture(isFighting ? "copy/liangbajian" : "copy/loudou", "rooms"));
     lblOwner->setText(room->ownerName);
-    fitWidth(lblOwner, 174);
     lblCount->setText(coloured(room->curNum < room->maxNum ? Ink::GOOD : Ink::BAD,
                                std::to_string(room->curNum) + "/" + std::to_string(room->maxNum)));
 }

@@ -34,7 +34,7 @@ void CommonRoomPlayerItemRenderer::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 44, 297, 224, 32);
     add(picture("copy/seat-number", "rooms"), 38, 296);
     lblPos = add(label({.size = 20, .colour = 0xFFDF80, .bold = true, .align = Align::Centre}), 38, 300, 34);
-    lblName = add(label("font20_bold"), 78, 300);
+    lblName = add(label("font20_bold"), 78, 300, 130);
     lblLevel =
         add(label({.size = 18, .colour = 0xFFD060, .bold = true, .align = Align::Right}), 200, 302, 60);
 
@@ -73,7 +73,6 @@ void CommonRoomPlayerItemRenderer::commitData() {
         kit::ignoreDoubleClick(this);
     lblPos->setText(std::to_string(seat->pos));
     lblName->setText(seat->userName);
-    fitWidth(lblName, 130);
     lblLevel->setText(seat->userLevel > 0 ? "LV" + std::to_string(seat->userLevel) : "");
     ownerMark->setVisible(seat->isOwner == 1);
     closedMark->setVisible(seat->userId == RoomOccupant::CLOSED);

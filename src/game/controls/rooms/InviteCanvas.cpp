@@ -1,6 +1,5 @@
 #include "game/controls/rooms/InviteCanvas.h"
 
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/role/HeroFigure.h"
@@ -14,7 +13,7 @@ void InviteItemRenderers::initialize() {
     add(panel(Panel::PANEL_FIFTEEN), 0, 0, 282, 78);
     imgPortrait = add(picture("male-head", "scene"), 10, 10, 58, 58);
     add(picture("userinfo_border", "scene"), 6, 6, 66, 66);
-    lblName = add(label("font18_bold"), 78, 8);
+    lblName = add(label("font18_bold"), 78, 8, 112);
     imgCareer = add(picture("flag51", "cardParts"), 78, 39, 28, 30);
     lblLevel = add(label(18, Ink::ACCENT), 110, 41);
     btnInvite = add(button("blue40", text("arena_yaoqing")), 196, 17, 78, 46)
@@ -30,7 +29,6 @@ void InviteItemRenderers::commitData() {
     if (imgCareer->isVisible())
         imgCareer->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));
     lblName->setText(player->userName);
-    fitWidth(lblName, 112);
     lblLevel->setText(std::to_string(player->level) + text("arena_ji"));
     btnInvite->setName("invite" + std::to_string(player->userId));
     btnInvite->setEnabled(player->isInvite == 0);

@@ -83,7 +83,7 @@ void PricedItemRenderer::initialize() {
     lblGoodsPrice->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
     centreOn(add(currencyIcon(currency)), {192, 72});
-    lblPrice = add(label(20, 0xFFFFFF), 210, 58);
+    lblPrice = add(label(20, 0xFFFFFF), 210, 58, 76);
 }
 
 void PricedItemRenderer::commitData() {
@@ -91,7 +91,6 @@ void PricedItemRenderer::commitData() {
     if (!dataVO())
         return;
     lblPrice->setText(priceAmountText(dataVO()->need_money));
-    fitWidth(lblPrice, 76);
     const auto article = data<ActCardItemData>();
     showDiscount(article ? leadingReal(article->discount) : 1);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
-#include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
@@ -34,8 +33,9 @@ void ShopItemRenderer::initialize() {
 void ShopItemRenderer::createCanvas() {
     pictureArea = add(make<Container>());
     namePanel = add(panel(Panel::PANEL_TWO), 120, 12, 164, 34);
-    lblGoodsName = add(make<CustomLabel>());
+    lblGoodsName = add(make<CustomLabel>(), 124, 17, 156);
     lblGoodsPrice = add(label(20, 0xFFFFFF), 124, 56);
+    lblGoodsPrice->setMaxWidth(164);
     lblNeedLv = add(label(18, 0xFFFFFF, text("tower_daojuxianzhi")), 124, 80);
     lblNeedLv->setMarkup(true);
     lblNeedLv->setVisible(false);
@@ -72,18 +72,13 @@ void ShopItemRenderer::commitData() {
         showName(item->item_name, item->quality);
     }
     lblGoodsPrice->setText(text("tower_cost") + "：" + priceAmountText(article->need_money));
-    fitWidth(lblGoodsPrice, 164);
 }
 
 void ShopItemRenderer::showName(std::string_view name, int quality) {
     const int maxQuality = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
     const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, maxQuality)]);
-    lblGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true));
-    writeName(name);
-}
-
-void ShopItemRenderer::writeName(std::string_view name) {
-    writeCentred(lblGoodsName, name, namePanel->width() - 8, namePanel->bounds().centre());
+    lblGoodsName->setFormat(textFormat(20, readableOnLeather(colour), true, Align::Centre));
+    lblGoodsName->setText(name);
 }
 
 void ShopItemRenderer::showDiscount(double share) {

@@ -25,8 +25,6 @@ protected:
 
     /// Returns the data for the event "confirmBuyItem".
     Value purchaseData() const;
-    /// Writes the name of the article on its panel. commitData() already writes the name from the tables.
-    void writeName(std::string_view name);
     /// Marks the picture with the discount. `share` is the part of the price that the player still pays, from
     /// 0 to 1. With 1 there is no mark.
     void showDiscount(double share);

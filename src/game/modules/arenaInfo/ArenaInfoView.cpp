@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Backdrop.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/RulesPopup.h"
@@ -51,8 +50,9 @@ void ArenaInfoView::addWeek() {
     const auto addRow = [&](const char* key, int size) {
         const auto header = content->add(label("font20_bold", text(key)), LEFT + 24, y);
         header->validate();
-        const auto value = content->add(label({.size = double(size), .bold = true}),
-                                        header->x() + header->width() + 6, y - (size > 20 ? 3 : 0));
+        const double x = header->x() + header->width() + 6;
+        const auto value = content->add(label({.size = double(size), .bold = true}), x,
+                                        y - (size > 20 ? 3 : 0), LEFT + 348 - x);
         y += 56;
         return value;
     };
@@ -83,9 +83,6 @@ void ArenaInfoView::showResults(const SportPointVO& results) {
     lblReward->setText(std::to_string(results.adwardGold) + " 金 " + std::to_string(results.adwardHui) +
                        " 勋");
     lblDeadline->setText(results.deadTimeStr);
-    constexpr double PANEL_RIGHT = 918;
-    for (const auto& value : {lblReward, lblDeadline})
-        fitWidth(value, PANEL_RIGHT - value->x());
     lblMedals->setText("勋 " + std::to_string(results.curHui));
 }
 

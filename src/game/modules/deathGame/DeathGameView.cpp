@@ -111,7 +111,7 @@ void DeathGameView::addEnemy() {
     for (auto& numeral : numerals)
         numeral = add(make<Image>());
     addPlate(158, 135, 179, 36);
-    enemyNameLabel = add(label({.size = 22, .bold = true}));
+    enemyNameLabel = add(label({.size = 22, .bold = true, .align = Align::Centre}), 166, 139, 163);
 
     enemyFigure = add(make<HeroFigure>());
     enemyFigure->setScale(FIGURE_SCALE);
@@ -246,7 +246,7 @@ void DeathGameView::showWonRewards() {
 void DeathGameView::onCreateEnemy(const Ref<DeathGameEnemy>& newEnemy) {
     const bool isNewEnemy = !enemy || enemy->nick_name != newEnemy->nick_name;
     enemy = newEnemy;
-    writeCentred(enemyNameLabel, enemy->nick_name, 163, {247, 153});
+    enemyNameLabel->setText(enemy->nick_name);
     enemyFigure->setVisible(enemy->career_id != 0);
     if (enemy->career_id != 0)
         enemyFigure->show(enemy->career_id, enemy->sex_id);

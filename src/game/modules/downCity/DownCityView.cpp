@@ -127,7 +127,8 @@ void DownCityView::addHeader() {
     centreOn(add(picture("undertomb/floor", TREASURE_ATLAS)), {505, 70});
     floorLabel = add(iconText({}));
     add(parchment(), 357, 110, 296, 44);
-    hintLabel = add(label({.size = 22, .colour = 0x4A2C14, .bold = true}));
+    hintLabel =
+        add(label({.size = 22, .colour = 0x4A2C14, .bold = true, .align = Align::Centre}), 367, 118, 276);
     const auto addRoundButton = [this](const char* name, double centreX, auto onTap) {
         const auto newButton =
             add(pictureButton(std::string("undertomb/") + name, {}, {}, TREASURE_ATLAS), centreX - 40, 72);
@@ -205,7 +206,7 @@ void DownCityView::startAnimations() {
 void DownCityView::setData(const Value& floor) {
     cellList->dataProvider()->replaceAll(model()->flagArr);
     const std::string hintText = floor["explan"].text();
-    writeCentred(hintLabel, hintText.empty() ? text("downCity_dianjigezi") : hintText, 276, {505, 132});
+    hintLabel->setText(hintText.empty() ? text("downCity_dianjigezi") : hintText);
     const bool hasBox = floor["box_flag"].toInt() == 1, hasKey = floor["key_flag"].toInt() == 1;
     box->setTexture(texture(hasBox ? "undertomb/box-open" : "undertomb/box-closed", TREASURE_ATLAS));
     for (const auto& [mark, isFound] : {std::pair(boxMark, hasBox), std::pair(keyMark, hasKey)})

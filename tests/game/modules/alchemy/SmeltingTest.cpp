@@ -117,7 +117,7 @@ TEST(BackRoom, AllDigitsOfAHighPriceAreVisible) {
     SmeltingGame game;
     game.setOffers(Card::MA_CHAO, 13500000, 0);
     game.openTab(SHOP);
-    EXPECT_LT(game.find("price0")->boundsIn(game.stage()).right(),
+    EXPECT_LT(game.find<Container>("price0")->childAt(0)->boundsIn(game.stage()).right(),
               game.find("price1")->boundsIn(game.stage()).x - 104);
 }
 

@@ -95,7 +95,7 @@ void NormalItemRenderer::initialize() {
     centreOn(content->add(picture("unlock-bg", "sceneIcons")), {MIDDLE.x, MIDDLE.y - 12});
     icon = content->add(make<Image>());
     content->add(panel(Panel::PANEL_EIGHTTEEN), 17, HEIGHT - 44, WIDTH - 34, 28);
-    amountLabel = content->add(label({.size = 20}));
+    amountLabel = content->add(label({.size = 20, .align = Align::Centre}), 19, HEIGHT - 42, WIDTH - 38);
     amountLabel->setMarkup(true);
 }
 
@@ -112,8 +112,7 @@ void NormalItemRenderer::draw() {
     icon->adoptTextureSize();
     centreOn(icon, {MIDDLE.x, MIDDLE.y - 12});
     icon->setFilter(isEnough() ? nullptr : FilterManager::disabledFilter());
-    writeCentred(amountLabel, ownedCountText(shownMaterial.owned, shownMaterial.needed, Ink::PLAIN),
-                 WIDTH - 38, {MIDDLE.x, HEIGHT - 30});
+    amountLabel->setText(ownedCountText(shownMaterial.owned, shownMaterial.needed, Ink::PLAIN));
 }
 
 void NormalItemRenderer::touchHandler(Event& event) {

@@ -83,7 +83,7 @@ void SmeltWinItemRender::initialize() {
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     offerArea->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 163);
     currencyPicture = offerArea->add(make<Image>(), 72, 163);
-    priceLabel = offerArea->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 163);
+    priceLabel = offerArea->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 163, 68);
     priceLabel->setName("price" + std::to_string(index));
     materialsTitle =
         offerArea->add(label({.size = 16, .colour = Ink::ACCENT}, text("smelt_wouldNeed")), 14, 189);
@@ -101,7 +101,6 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& ownedMateria
     offerArea->setVisible(true);
     card->setData(DataManager::getCardByID(offer_->cid));
     priceLabel->setText(std::to_string(offer_->price));
-    fitWidth(priceLabel, 68);
     currencyPicture->setTexture(currencyIcon(offer_->currency())->texture());
     currencyPicture->adoptTextureSize();
     currencyPicture->setScale(0.8);

@@ -4,7 +4,6 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
-#include "game/controls/Centre.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/astrology/items/AstrologyCells.h"
 
@@ -27,7 +26,7 @@ void AstrologyShopItemRenderer::initialize() {
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 124, 58);
     chipIcon = add(make<Image>(), 182, 58);
     chipIcon->setName("chip");
-    priceLabel = add(label(20, 0xFFFFFF), 216, 58);
+    priceLabel = add(label(20, 0xFFFFFF), 216, 58, 72);
 }
 
 void AstrologyShopItemRenderer::commitData() {
@@ -38,7 +37,6 @@ void AstrologyShopItemRenderer::commitData() {
     chipIcon->setTexture(chipTexture(row->type));
     chipIcon->setScale(CHIP_SCALE);
     priceLabel->setText(priceAmountText(row->need_money));
-    fitWidth(priceLabel, 72);
     showDiscount(row->discount.empty() ? 1 : Value(row->discount).toReal());
 }
 

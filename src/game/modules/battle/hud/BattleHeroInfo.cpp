@@ -1,6 +1,5 @@
 #include "game/modules/battle/hud/BattleHeroInfo.h"
 
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/SharedInstance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -46,7 +45,7 @@ BattleHeroInfo::BattleHeroInfo() : Panel(PANEL_TWENTYONE) {
     setSize(290, 360);
     title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 18, 290);
     captions = add(label(lines, text("battle-shuxing")), 28, 52);
-    values = add(label(lines), 150, 52);
+    values = add(label(lines), 150, 52, 122);
     onTapElsewhere(this, this, [this] { removeFromParent(); });
 }
 
@@ -58,8 +57,7 @@ void BattleHeroInfo::setData(const BattleUserData& user) {
         lines += "\n" + std::to_string(number);
     title->setText(user.name);
     values->setText(lines);
-    // The life of a boss can have many digits.
-    fitWidth(values, width() - values->x() - 18);
+    values->validate();
     setHeight(values->y() + values->height() + 24);
 }
 

@@ -12,7 +12,7 @@ namespace game::corps {
 
 namespace {
 
-constexpr double TEXT_X = 138, NAME_WIDTH = 340, LEADER_WIDTH = 184;
+constexpr double TEXT_X = 138, NAME_WIDTH = 340;
 constexpr Point RANK_CENTRE{702, 41};
 constexpr int MAX_SHOWN_RANK = 99;
 // The length of a manifesto that fits into one line of large text. A Chinese character counts as two.
@@ -39,7 +39,7 @@ void CorpsRankListItemRenderer::initialize() {
     const FontOptions numberFormat{.size = 18, .bold = true};
     level = add(label(numberFormat), TEXT_X, 45);
     memberCount = add(label(numberFormat), 290, 45);
-    leader = add(label(numberFormat), 480, 45);
+    leader = add(label(numberFormat), 480, 45, 184);
     add(label({.size = 16, .colour = CREAM_COLOUR, .bold = true}, text("corps_juntuanxuanyan") + "："),
         TEXT_X, 79);
     manifesto = add(paragraph({.size = 20, .colour = CREAM_COLOUR}), 222, 76, 525);
@@ -65,7 +65,6 @@ void CorpsRankListItemRenderer::commitData() {
     level->setText(withCaption("corps_juntuanLv", guild->level));
     memberCount->setText(memberCountText(*guild));
     leader->setText(withCaption("corps_juntuanzhang", guild->owner_name));
-    fitWidth(leader, LEADER_WIDTH);
     showManifesto(guild->outside_desc);
     showRank(guild->rank);
 }

@@ -13,6 +13,7 @@ void CorpsShopItemRenderer::initialize() {
     setSize(WIDTH, HEIGHT);
     cellPanel->setSize(WIDTH, HEIGHT);
     namePanel->setWidth(306);
+    lblGoodsName->setWidth(298);
     lblGoodsPrice->setText(text("tower_cost") + "：");
     lblGoodsPrice->validate();
     contributionIcon =

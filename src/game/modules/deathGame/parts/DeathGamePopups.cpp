@@ -39,7 +39,8 @@ void EnemyCardPopup::initialize() {
     btnPortrait = add(pictureButton("male_info_head", {}, {}, "scene"));
     centreOn(btnPortrait, {141, 130})->onTap(this, [] { openFeature("role"); })->setName("head");
     add(deathPlate(), 44, 236, 194, 94);
-    nameLabel = add(label({.size = 26, .colour = Ink::PLAIN, .bold = true}));
+    nameLabel =
+        add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 52, 248, 178);
     levelLabel =
         add(label({.size = 22, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 44, 286, 194);
 
@@ -53,7 +54,7 @@ void EnemyCardPopup::initialize() {
 void EnemyCardPopup::commitData() {
     const auto enemy = data<DeathGameEnemy>();
     btnPortrait->setSkins(ownPortrait());
-    writeCentred(nameLabel, enemy->nick_name, 178, {141, 264});
+    nameLabel->setText(enemy->nick_name);
     levelLabel->setText(text("deathGame_level") + std::to_string(enemy->level));
     Value enemyCards = Value::array();
     for (const Value& id : enemy->card_list) {

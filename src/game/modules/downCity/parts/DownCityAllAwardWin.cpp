@@ -17,7 +17,7 @@ void TreasureRow::initialize() {
         if (itemId != 0 && Touch::of(event).endedOver(*icon))
             ItemTip::show(DataManager::getItemByID(itemId), {}, ItemTip::NO_BUTTONS);
     });
-    countLabel = add(label({.size = 24, .bold = true}), 84, 24);
+    countLabel = add(label({.size = 24, .bold = true}), 84, 24, width() - 96);
 }
 
 void TreasureRow::show(std::string_view kind, int id, int number) {
@@ -25,7 +25,6 @@ void TreasureRow::show(std::string_view kind, int id, int number) {
         icon->setTexture(found);
     itemId = kind == "item" ? id : 0;
     countLabel->setText("X" + std::to_string(number));
-    fitWidth(countLabel, width() - 96);
 }
 
 void DownCityAwardItemRender::initialize() {

@@ -1,7 +1,6 @@
 #include "game/modules/fish/parts/FishBars.h"
 
 #include "engine/display/Motion.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Currency.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
@@ -14,7 +13,7 @@ void FishFryItemRenderer::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 1, 1, 88, 103);
     figure = add(make<Image>(), 4, 4);
     icon = add(make<Image>(), 6, 73);
-    priceLabel = add(label("font18"), 35, 73);
+    priceLabel = add(label("font18"), 35, 73, 50);
     selectionFrame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 90, 105);
 }
 
@@ -27,7 +26,6 @@ void FishFryItemRenderer::commitData() {
     icon->setTexture(texture(kind->btype == "G" ? "red-diamond" : "silver-icon", "sceneIcons"));
     icon->setScale(0.75);
     priceLabel->setText(std::to_string(kind->bmoney));
-    fitWidth(priceLabel, 50);
 }
 
 void FishFryItemRenderer::draw() {

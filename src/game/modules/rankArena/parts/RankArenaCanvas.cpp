@@ -53,7 +53,7 @@ void RankArenaCanvas::addTop() {
     clbNowRandValue = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), 256, 45);
     add(panel(Panel::PANEL_EIGHTTEEN), 588, 40, 254, 46);
     add(label(20, Ink::PLAIN, text("rankArena_left")), 598, 50);
-    clbNowTimesValue = add(label({.size = 20, .colour = Ink::GOOD, .bold = true}), 776, 50);
+    clbNowTimesValue = add(label({.size = 20, .colour = Ink::GOOD, .bold = true}), 776, 50, 60);
     btnBuyFight = add(button(CustomButton::ADD), 848, 40)->onTap(this, &RankArenaCanvas::onAddChallenge);
     btnBuyFight->setName("btnAdd");
 }
@@ -103,7 +103,6 @@ void RankArenaCanvas::showOwnRank() {
     clbNowRandValue->setText(std::to_string(athletics->order_num));
     clbNowTimesValue->setText(std::to_string(athletics->challengesLeft()) + "/" +
                               std::to_string(athletics->max_fight_count));
-    fitWidth(clbNowTimesValue, 60);
     CustomFlag::setBadge(reportBadge, *btnReport, athletics->battlefield > 0);
     lblHonourGain->setText(text("arena_rankAdd") + std::to_string(athletics->score));
     const bool hasIncreased = athletics->sum_score > clbSumScoreValue->oldData().toInt();

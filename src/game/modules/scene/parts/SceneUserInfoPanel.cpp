@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AfterBattle.h"
-#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/items/RewardListTip.h"
@@ -24,7 +23,6 @@ namespace {
 
 constexpr double WIDTH = 500, HEIGHT = 110;
 constexpr double BOX_WIDTH = 178, BOX_HEIGHT = 38;
-constexpr double MAX_NAME_WIDTH = 110;
 constexpr Rect BOX_GRID{20, 16, 416, 9};
 
 constexpr std::string_view SHOWN_FIELDS[] = {"playerName",  "level", "gold",   "silver",
@@ -74,7 +72,7 @@ void SceneUserInfoPanel::addNameBox(double x, double y) {
     add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
     const FontOptions levelFormat{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
     levelLabel = add(label(levelFormat), x + 14, y + 8, 44);
-    playerNameLabel = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
+    playerNameLabel = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7, 110);
 }
 
 Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* door, double x,
@@ -130,8 +128,6 @@ void SceneUserInfoPanel::updateSoundButton() {
 void SceneUserInfoPanel::draw() {
     const UserData& player = *DataManager::userData;
     playerNameLabel->setText(player.playerName);
-    // Some servers add their number to the name.
-    fitWidth(playerNameLabel, MAX_NAME_WIDTH);
     levelLabel->setText(std::to_string(player.level));
     btnPortrait->setSkins(ownPortrait());
     gold.show(player.gold, std::to_string(player.gold));

@@ -26,7 +26,7 @@ void TaskDescriptionCanvas::initialize() {
     setSize(570, 600);
     addHeading(*this, "task-title", 0);
     add(panel(Panel::PANEL_EIGHTTEEN), CENTRE_X - 190, 46, 380, 38);
-    target = add(label({.size = 22, .colour = 0x00FF00}));
+    target = add(label({.size = 22, .colour = 0x00FF00, .align = Align::Centre}), CENTRE_X - 185, 51, 370);
     descriptionPanel = add(panel(Panel::PANEL_THREE));
     description = add(paragraph(CustomLabel::FONT24), CENTRE_X - 250, 0, 500);
 
@@ -59,7 +59,7 @@ void TaskDescriptionCanvas::draw() {
 }
 
 void TaskDescriptionCanvas::commitData() {
-    writeCentred(target, task ? task->target_detail : "", 370, {CENTRE_X, 65});
+    target->setText(task ? task->target_detail : "");
     description->setText(task ? task->task_desc : reasonForNoTask);
     // A long description grows upward, over the picture.
     description->validate();

@@ -42,14 +42,6 @@ std::string nameOf(const TradeAwardData& award) {
     }
 }
 
-// The price ends at its icon. A long one is squeezed, so that it does not cover the button beside it.
-void showPrice(const Ref<CustomLabel>& priceLabel, int price) {
-    constexpr double RIGHT = 724, MAX_WIDTH = 50;
-    priceLabel->setText(std::to_string(price));
-    fitWidth(priceLabel, MAX_WIDTH);
-    priceLabel->setX(RIGHT - priceLabel->width() * priceLabel->scaleX());
-}
-
 }  // namespace
 
 TradeWin::TradeWin() = default;
@@ -135,7 +127,7 @@ Ref<CustomButton> TradeWin::addRefreshButton(const char* name, int type, double 
 Ref<CustomLabel> TradeWin::addPriceLabel(const char* currency, double y) {
     centreOn(add(currencyIcon(currency)), {743, y + 15});
     add(label(20, 0xFFFFFF, "/" + text("tarde_ci")), 762, y);
-    return add(label({.size = 20}), 0, y);
+    return add(label({.size = 20, .align = Align::Right}), 674, y, 50);
 }
 
 // While the highlight moves over the grades, a new state is only stored. It is shown when the highlight has
@@ -185,8 +177,8 @@ void TradeWin::showInformation() {
     pointsLabel->setText(text("trade_paiqiandianshu") + ": " + std::to_string(data->trade_score));
     dispatchesLabel->setText(text("trade_shengyudianshu") + ": " + std::to_string(data->free_time));
     btnAddDispatch->setVisible(true);
-    showPrice(silverPriceLabel, data->silver_refresh_consume);
-    showPrice(goldPriceLabel, data->refresh_consume);
+    silverPriceLabel->setText(std::to_string(data->silver_refresh_consume));
+    goldPriceLabel->setText(std::to_string(data->refresh_consume));
 }
 
 // The row has only room for one reward, so it shows the last one in the list.

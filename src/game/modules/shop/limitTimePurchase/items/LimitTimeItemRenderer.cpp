@@ -31,7 +31,7 @@ void LimitTimeItemRenderer::initialize() {
 Ref<CustomLabel> LimitTimeItemRenderer::addPrice(std::string_view key, double y) {
     add(label(20, 0xFFFFFF, text(key) + "："), 122, y);
     centreOn(add(currencyIcon("gold")), {196, y + 14});
-    return add(label(20, 0xFFFFFF), 216, y);
+    return add(label(20, 0xFFFFFF), 216, y, 72);
 }
 
 void LimitTimeItemRenderer::commitData() {
@@ -41,11 +41,9 @@ void LimitTimeItemRenderer::commitData() {
     if (!article)
         return;
     if (const auto itemData = DataManager::getReStoreDataByItemID(article->item_id))
-        writeName(itemData->item_name);
+        lblGoodsName->setText(itemData->item_name);
     oldPrice->setText(std::to_string(article->op));
     newPrice->setText(std::to_string(article->np));
-    for (const auto& price : {oldPrice, newPrice})
-        fitWidth(price, 72);
     stockLabel->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
     // Enable the button one second later than necessary, so that the server certainly accepts the purchase.
     // During this second, the countdown shows 0.

@@ -38,7 +38,7 @@ void UndeadPackItemRenderer::addOffer(int price, Payment payment, bool isTen) {
     const std::string currency = payment == Payment::Gold ? "gold" : "silver";
     const auto row = offers->add(make<Container>(), 0, 64 * offers->count());
     centreOn(row->add(currencyIcon(currency)), {18, 27});
-    fitWidth(row->add(label(22, 0xFFFFFF, std::to_string(price)), 38, 13), 72);
+    row->add(label(22, 0xFFFFFF, std::to_string(price)), 38, 13, 72);
     const auto buy = row->add(button("red48", text(isTen ? "shop_shilian" : "shop_buy")), 114, 0, 116, 54);
     buy->setName((isTen ? "ten" : currency) + data()["package_id"].toText());
     buy->onTap(this, [this, payment, isTen] {

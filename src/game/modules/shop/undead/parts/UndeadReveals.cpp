@@ -68,15 +68,10 @@ void UndeadCanvas::fillPackageData(Ref<TearPackageData> row) {
 UndeadCanvas::Offer UndeadCanvas::addOffer(const char* currency, std::string_view labelKey, double x) {
     const auto row = add(make<Container>(), x, FOOT_Y);
     centreOn(row->add(currencyIcon(currency)), {24, 30});
-    const Offer offer{row, row->add(label("font24"), 46, 14),
+    const Offer offer{row, row->add(label("font24"), 46, 14, 80),
                       row->add(button("red48", text(labelKey)), 130, 5, 150, 50)};
     offer.btnBuy->setName(currency);
     return offer;
-}
-
-void UndeadCanvas::Offer::setPrice(int amount) const {
-    price->setText(std::to_string(amount));
-    fitWidth(price, 80);
 }
 
 Ref<TornPack> UndeadCanvas::addPack(double x) {
@@ -121,8 +116,8 @@ void TearUndeadPackageOutputCanvas::initialize() {
 void TearUndeadPackageOutputCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
     wasRequestedHere = false;
-    goldOffer.setPrice(pack->goldCoin);
-    silverOffer.setPrice(pack->silverCoin);
+    goldOffer.price->setText(std::to_string(pack->goldCoin));
+    silverOffer.price->setText(std::to_string(pack->silverCoin));
     silverOffer.row->setVisible(pack->silverCoin != 0);
     goldOffer.row->setX(silverOffer.row->isVisible() ? 195 : 340);
 }
@@ -222,7 +217,7 @@ void TearUndeadTenPackagesCanvas::initialize() {
 
 void TearUndeadTenPackagesCanvas::fillPackageData(Ref<TearPackageData> row) {
     UndeadCanvas::fillPackageData(std::move(row));
-    goldOffer.setPrice(pack->tearTenPrice);
+    goldOffer.price->setText(std::to_string(pack->tearTenPrice));
 }
 
 void TearUndeadTenPackagesCanvas::setBuyButtonEnable(bool enable) {

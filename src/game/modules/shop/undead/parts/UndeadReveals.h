@@ -28,8 +28,6 @@ protected:
         Ref<Container> row;
         Ref<CustomLabel> price;
         Ref<CustomButton> btnBuy;
-
-        void setPrice(int amount) const;
     };
 
     void initialize() override;
