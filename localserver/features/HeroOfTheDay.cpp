@@ -42,7 +42,6 @@ Value heroSaleReply(const Server& server, const Season& season, Player& player) 
                            {"now_gold", fullPrice() / 10},
                            {"startHour", SALE_START_HOUR},
                            {"endHour", std::to_string(SALE_END_HOUR) + ":00"},
-                           {"certain", 1},
                            {"get_status", heroStatusOf(server, season, player)},
                            {"today_buy", goldBoughtSince(player, today(server)) > 0 ? 1 : 0}}}});
 }

@@ -20,8 +20,7 @@ void GodView::initialize() {
     setSize(ActivityPage::WIDTH, ActivityPage::HEIGHT);
     createPack();
     description = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), TEXT_X, 80, 440);
-    gainLabel =
-        add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}, text("god_show")), TEXT_X, 206, 440);
+    add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}, text("god_show")), TEXT_X, 206, 440);
     const FontOptions state{.size = 24, .colour = NOT_YET_COLOUR, .bold = true};
     boughtLabel = add(paragraph(state, text("god_ending2")), TEXT_X, 280, 190);
     topUpLabel = add(paragraph(state, text("god_chongzhi2")), 690, 280, 190);
@@ -57,10 +56,6 @@ void GodView::getListData(const Value& reply) {
     description->setText(
         text("god_tip", coloured(Ink::GOOD, offer["startHour"].toText() + ":00-" + offer["endHour"].toText()),
              coloured(Ink::BAD, price + text("pay_hongzuan"))));
-    // Not every server promises a card of five stars.
-    const bool isLegendCertain = offer["certain"].toInt() == 1;
-    gainLabel->setText(text("god_show") +
-                       (isLegendCertain ? "\n" + coloured(Ink::ACCENT, text("god_certain")) : ""));
     showState(offer);
 }
 

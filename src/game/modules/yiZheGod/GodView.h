@@ -23,7 +23,6 @@ private:
     Ref<CustomLabel> newPriceLabel;
     Ref<CustomButton> btnBuy;
     Ref<CustomLabel> description;
-    Ref<CustomLabel> gainLabel;
     Ref<CustomLabel> boughtLabel;
     Ref<CustomLabel> topUpLabel;
 };

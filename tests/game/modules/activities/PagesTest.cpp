@@ -6,7 +6,6 @@
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "game/net/cmd/MidasTouchCmd.h"
-#include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Mailbox.h"
@@ -221,13 +220,9 @@ TEST_F(SeasonPages, HeroesCanBeBoughtForATenthOfTheirPriceOnceADay) {
     EXPECT_EQ(player().own("packs")["points"].toInt(), 1);
     openPage(HEROES);
     EXPECT_TRUE(waitForText("本日已购买"));
-    EXPECT_TRUE(isReadable("必得一张五星卡牌"));
-    changeReplies(LevyActivityCmd::GET_ONE_PACKAGE_LIST,
-                  [](Value& reply) { reply["listvo"].set("certain", {}); });
     server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     openPage(HEROES);
     EXPECT_TRUE(waitForText("本日未购买"));
-    EXPECT_FALSE(isReadable("必得一张五星卡牌")) << "only the server can promise this";
 }
 
 TEST_F(SeasonPages, PointsFromTurnedCardsBuyArticles) {
