@@ -176,7 +176,7 @@ DeckCards DeckModel::getPickItemDataByType(int setType) const {
 
 void DeckModel::resetPickCard() {
     for (const auto& pick : allCard)
-        setPickable(pick, pick->num > 0);
+        setPickable(pick, true);
     cardNumByTypeMap.clear();
 }
 
@@ -275,7 +275,7 @@ void DeckModel::markSeen(int id) {
         owned->second->status = 0;
 }
 
-DeckCards cardsOfOtherPlayer(const Value& entries) {
+DeckCards cardsInList(const Value& entries) {
     DeckCards cards;
     for (const Value& entry : entries)
         if (const int copies = copyCount(entry); copies > 0) {

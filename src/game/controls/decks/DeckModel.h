@@ -169,8 +169,8 @@ private:
     std::map<int, Draft> drafts;
 };
 
-/// Returns the cards of another player's deck. `entries` is the deck as the server sends it. Some servers also
-/// list cards that are no longer in the deck. This function leaves them out.
-DeckCards cardsOfOtherPlayer(const Value& entries);
+/// Returns the cards in a list that the server has sent, such as another player's deck. Some servers also list
+/// cards of which no copy is left. This function leaves them out.
+DeckCards cardsInList(const Value& entries);
 
 }  // namespace game

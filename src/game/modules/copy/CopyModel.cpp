@@ -199,7 +199,7 @@ void CopyModel::onDeckReply(const Reply& reply) {
     if (!succeeded(reply, "副本查看伙伴卡组"))
         return;
     LookCardsData& deck = *lookPartnerCardData;
-    deck.cardList = cardsOfOtherPlayer(reply.value["currentKitInfoVO"]["kit_card"]);
+    deck.cardList = cardsInList(reply.value["currentKitInfoVO"]["kit_card"]);
     deck.cardsNum = 0;
     for (const auto& card : deck.cardList)
         deck.cardsNum += card->num;

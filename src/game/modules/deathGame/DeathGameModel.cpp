@@ -1,7 +1,6 @@
 #include "game/modules/deathGame/DeathGameModel.h"
 
 #include "game/base/Notices.h"
-#include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/DeathGameCmd.h"
 
@@ -10,13 +9,6 @@ namespace game::deathGame {
 namespace {
 
 constexpr int MIN_CARDS = 8;
-
-Ref<CardItemData> cardFrom(const Value& entry) {
-    const auto card = make<CardItemData>();
-    card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
-    card->num = copyCount(entry);
-    return card;
-}
 
 }  // namespace
 
@@ -115,21 +107,17 @@ void DeathGameModel::onOwnDeck(const Reply& reply) {
 void DeathGameModel::onRoundDeck(const Reply& reply) {
     if (!reply.acceptedOrShowRefusal())
         return;
-    // Some servers send one entry for each copy of a card, or still list lost cards with the number 0.
+    // Some servers send one entry for each copy of a card.
     std::map<int, Ref<CardItemData>> roundCards;
-    const auto addCard = [&roundCards](const Value& entry, int copiesIfListed) {
-        if (copyCount(entry) == 0)
-            return;
-        if (Ref<CardItemData>& card = roundCards[entry["cid"].toInt()])
-            card->num += copiesIfListed;
-        else
-            card = cardFrom(entry);
+    const auto addCard = [&roundCards](const Ref<CardItemData>& card, int copiesIfListed) {
+        if (const auto [listed, isNew] = roundCards.emplace(card->id, card); !isNew)
+            listed->second->num += copiesIfListed;
     };
-    for (const Value& entry : reply.value["card_list"])
-        addCard(entry, copyCount(entry));
+    for (const auto& card : cardsInList(reply.value["card_list"]))
+        addCard(card, card->num);
     // The same card can be in the deck and in the list of other cards. Then both entries become one.
-    for (const Value& entry : reply.value["user_card_list"])
-        addCard(entry, 1);
+    for (const auto& card : cardsInList(reply.value["user_card_list"]))
+        addCard(card, 1);
     DeckCards cards;
     for (const auto& [id, card] : roundCards)
         cards.push_back(card);

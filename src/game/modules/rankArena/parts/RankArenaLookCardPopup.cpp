@@ -35,7 +35,7 @@ void RankArenaLookCardPopup::setLookCardData(const std::vector<Value>& deck) {
     if (!parent())
         return;
     lblTitle->setText(text("rankArena_deckOf", ownerName));
-    cards->replaceAll(cardsOfOtherPlayer(deck));
+    cards->replaceAll(cardsInList(deck));
 }
 
 }  // namespace game::rankArena
