@@ -16,7 +16,7 @@ bool isOnlyRefusal(const Value& reply) {
     return !Reply(reply, {}, {.success = SuccessIf::NotZero}).accepted() &&
            std::ranges::all_of(reply.members(), [](const auto& member) {
                const auto& name = member.first;
-               return name == "actionResult" || name == "actionresult" || name == "result" || name == "msg";
+               return name == "actionResult" || name == "actionresult" || ActionResult().has(name);
            });
 }
 

@@ -80,13 +80,17 @@ void ArenaModel::initialize() {
         arenaHallData = reply.value.to<RoomBigJingVO>();
         dispatch("openArenaHallResult");
     };
-    addService("OpenArenaHall", Cmd::ARENA_OPEN_HALL, onHall);
+    constexpr ServiceOptions WITHOUT_RESULT{.result = ResultAt::None};
+    addService("OpenArenaHall", Cmd::ARENA_OPEN_HALL, onHall, WITHOUT_RESULT);
     addHallRefresh(onHall);
-    addService("ArenaRoomInviteList", Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
-        if (room() && !reply.value.isNone())
-            session->setInvitablePlayers(reply.value["inviteList"], 0);
-    });
-    addService("ArenaRankList", Cmd::ARENA_RANK_SHOW, &ArenaModel::onRankList);
+    addService(
+        "ArenaRoomInviteList", Cmd::ARENA_INVITE_LIST,
+        [this](const Reply& reply) {
+            if (room() && !reply.value.isNone())
+                session->setInvitablePlayers(reply.value["inviteList"], 0);
+        },
+        WITHOUT_RESULT);
+    addService("ArenaRankList", Cmd::ARENA_RANK_SHOW, &ArenaModel::onRankList, WITHOUT_RESULT);
     addRewardServices();
     addShadowServices();
 }

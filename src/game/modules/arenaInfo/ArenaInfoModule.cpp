@@ -30,12 +30,14 @@ void ArenaInfoModule::initialize() {
 }
 
 void ArenaInfoModel::initialize() {
-    addService("arenaInfoCheckSport", ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, [this](const Reply& reply) {
-        if (const auto results = reply.value.to<SportPointVO>())
-            dispatch("arenaInfoCheckSportResult", results);
-        else
-            log("竞技信息返回异常!");
-    });
+    addService("arenaInfoCheckSport", ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
+               [this](const Reply& reply) {
+                   if (const auto results = reply.value.to<SportPointVO>())
+                       dispatch("arenaInfoCheckSportResult", results);
+                   else
+                       log("竞技信息返回异常!");
+               },
+               {.result = ResultAt::None});
 }
 
 }  // namespace game::arenaInfo

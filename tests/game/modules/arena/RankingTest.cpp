@@ -2,6 +2,7 @@
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/arena/InArena.h"
 #include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/ArenaInfoCmd.h"
 #include "kit/PickerList.h"
 #include "kit/PopUps.h"
 #include "localserver/Calendar.h"
@@ -45,6 +46,20 @@ TEST(ArenaRankings, TheHallLeadsToThePlayersRecordAndToTheLeaderboard) {
         game.tap(Point{480, 320});
         game.waitForServer();
         EXPECT_FALSE(game.isReadable("每天取得2场胜利") || game.isReadable("1-10名")) << button;
+    }
+}
+
+TEST(ArenaRankings, ARefusalIsNotShownAsZeros) {
+    InArena game;
+    for (const Command command :
+         {ArenaCmd::ARENA_OPEN_HALL, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT, ArenaCmd::ARENA_RANK_SHOW})
+        game.server().on.replace(command, [] { return localserver::refusalReply("正在结算", 1); });
+    game.openHall();
+    EXPECT_TRUE(game.readsMessage("正在结算"));
+    for (const char* button : {"竞技排名", "排行榜"}) {
+        game.tapAndWait(button);
+        EXPECT_TRUE(game.readsMessage("正在结算")) << button;
+        EXPECT_FALSE(game.isReadable("0   场") || game.isReadable("战功：0")) << button;
     }
 }
 
