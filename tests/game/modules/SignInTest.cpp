@@ -159,6 +159,12 @@ TEST(SignIn, ACharacterNeedsAnAllowedName) {
         game.tap({5, 630});
         EXPECT_EQ(name->text(), nameToTry);
     }
+    // Some servers refuse without a text.
+    game.server().on.replace(LoginCmd::CREATE_CHARACTER, [] { return localserver::result(0); });
+    name->setText("关羽");
+    game.tap("join");
+    EXPECT_TRUE(game.waitForText("异常登陆"));
+    game.tap({5, 630});
     // A message can have several rows, the first of which may be the widest, or be wider than the screen.
     for (const char* message : {"这个名字已被使用，请换一个名字。\n谢谢！",
                                 "这个名字已被使用，请换一个名字。名字可以有二到六个汉字、字母或数字，但是不能"

@@ -62,8 +62,10 @@ void CreateCharacterModel::onCreated(const Reply& reply) {
         owner()->dispatch("CreateCharacterSuccess");
     else if (wasLastUnanswered && wasPreviousUnanswered)
         connection.disconnect();
+    else if (reply.result().msg.empty())
+        AutoSizeAlert::show(text(wasLastUnanswered ? "login_wangluoyichang" : "login_yichangdenglu"));
     else
-        AutoSizeAlert::show(reply.result().msg.empty() ? text("login_wangluoyichang") : reply.result().msg);
+        AutoSizeAlert::show(reply.result().msg);
 }
 
 }  // namespace game::createCharacter
