@@ -203,7 +203,7 @@ void Game::onUpdateError(Event& event) {
         checkForUpdate();
         return;
     }
-    confirmRetry(isDiskFull ? "noRoom" : "disconnected", [] {
+    confirmRetry(text(isDiskFull ? "noRoom" : "disconnected"), [] {
         updateRetries = 0;
         checkForUpdate();
     });
@@ -211,8 +211,8 @@ void Game::onUpdateError(Event& event) {
 
 // Tells the player that something could not be loaded, and asks whether he wants to try again or leave the
 // game. The Escape key does not close this question.
-void Game::confirmRetry(const char* languageKey, std::function<void()> retry) {
-    CustomAlert::show(text(languageKey), true,
+void Game::confirmRetry(const std::string& reason, std::function<void()> retry) {
+    CustomAlert::show(reason, true,
                       {this,
                        [retry = std::move(retry)](unsigned detail) {
                            if (detail == CustomAlert::OK)
@@ -339,12 +339,13 @@ void Game::initCard() {
     cardModule->dispatch("InitCard");
 }
 
-void Game::onCardsMissing() {
+void Game::onCardsMissing(Event& event) {
     ModuleManager::getModuleByName("main")->offAll(this);
     // Without a connection, another question is already open: whether the player wants to connect again.
     // After that, onBackInGame() requests the cards.
     if (SocketConnection::instance().isConnected())
-        confirmRetry("disconnected", [this] { initCard(); });
+        confirmRetry(event.data.text().empty() ? text("disconnected") : event.data.text(),
+                     [this] { initCard(); });
 }
 
 void Game::showScene() {

@@ -39,7 +39,7 @@ private:
     void updateResources();
     void startResourceUpdate();
     void onUpdateError(engine::Event& event);
-    void confirmRetry(const char* languageKey, std::function<void()> retry);
+    void confirmRetry(const std::string& reason, std::function<void()> retry);
     void onUpdateComplete();
 
     void loadAssets();
@@ -56,7 +56,7 @@ private:
     void finishReveal();
 
     void initCard();
-    void onCardsMissing();
+    void onCardsMissing(engine::Event& event);
     void showScene();
     void onBackInGame();
 

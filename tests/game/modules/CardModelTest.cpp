@@ -130,7 +130,7 @@ TEST(CardsAtStart, ThePlayerCanTryAgainIfHisCardsAreNotLoaded) {
     game.pickServer();
     ASSERT_TRUE(game.waitForObject("join"));
     game.tap("join");
-    ASSERT_TRUE(game.waitForText(question)) << "the question must appear after a refusal";
+    ASSERT_TRUE(game.waitForText("稍后再试")) << "the player must read why the server refuses";
     game.save("cards-refused");
 
     server.on.replace(CardSetCmd::INIT_CARD, [&] { server.switches.isSilent = true; });

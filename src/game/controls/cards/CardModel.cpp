@@ -86,7 +86,7 @@ void CardModel::onCards(const Reply& reply) {
         // doesn't repeat such changes.
         if (isLoaded && SocketConnection::instance().isConnected())
             after(SECONDS_UNTIL_RETRY, this, [this] { request("initCard"); });
-        owner()->dispatch("InitCardFailed");
+        owner()->dispatch("InitCardFailed", reply.result().msg);
         return;
     }
     replaceCards(reply.value["cardInfoListVO"]["listVO"]);

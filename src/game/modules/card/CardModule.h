@@ -2,7 +2,8 @@
 // to date.
 //
 // Other features can raise two events on this module:
-// - "InitCard" loads the cards. Then "InitCardComplete" or "InitCardFailed" is raised.
+// - "InitCard" loads the cards. Then "InitCardComplete" or "InitCardFailed" is raised, the latter with the server's
+//   reason.
 // - "CardOrderChanged" means that the player has chosen another order for his cards.
 #pragma once
 
