@@ -13,8 +13,13 @@ inline bool isMaterialCard(int id) {
     return id >= 19001 && id <= 19099;
 }
 
-/// The cards from this id on are books of war. They have only one use: players decompose them to get experience
-/// for other cards.
+/// Returns whether the card is a book of war. Such cards have only one use: players decompose them to get
+/// experience for other cards.
+inline bool isWarBook(int id) {
+    return id >= Card::BASIC_WAR_BOOK && id <= 20024;
+}
+
+/// The filters of card lists treat all cards from this id on as books of war.
 constexpr int FIRST_EXPERIENCE_CARD = Card::BASIC_WAR_BOOK;
 
 /// The largest number of different cards that one request can decompose. The page has a slot for each.

@@ -283,11 +283,14 @@ TEST(Alchemy, TheLastBookOfWarIsDecomposedToo) {
 
     game.addCards(Card::JADE_TOKEN, 2);
     game.addCards(Card::GUAN_YU, 1);
+    // The ids of demons can follow those of the books.
+    game.addCards(Card::ADVANCED_WAR_BOOK, 1);
+    game.decomposeModel().getPickItemDataByID(Card::ADVANCED_WAR_BOOK)->id = 20025;
     game.tap("蓝紫橙保一分解");
     game.tapAndWait("确认分解");
     EXPECT_EQ(game.server().lastRequest(Cmd::CARD_EXP_DISPEL)["card_str"].toText(),
               std::to_string(Card::GUAN_YU) + ",1")
-        << "the server must not decide whether tokens are spare cards";
+        << "the server must not decide whether tokens are spare cards, and demons must stay";
 }
 
 TEST(Alchemy, AnUpgradeIsPaidOnceAndOffersTheNextGrade) {

@@ -36,8 +36,7 @@ void EvolutionModel::initialize() {
 std::string_view EvolutionModel::refusalKeyFor(const CardItemData& card) {
     if (card.grade >= MAX_GRADE)
         return "smelt_zuigao";
-    const bool isWarBook = card.id >= 20001 && card.id <= 20024;
-    if (isWarBook)
+    if (isWarBook(card.id))
         return "smelt_zhinengzuocailiao";
     if (card.id >= Card::BARRICADE && card.id <= Card::IRON_WALL)
         return "smelt_bunengjinhua";

@@ -14,8 +14,8 @@ constexpr int QUALITY_COUNT = 5;
 
 // Books of war are only useful if they are decomposed, so the player keeps none of them.
 int copiesToDecompose(const CardItemData& card, FastDecomposeType type) {
-    const bool isBook = card.id >= FIRST_EXPERIENCE_CARD && takesQuality(type, card.lv);
-    return std::min(isBook ? card.num : copiesToFastDecompose(card, type),
+    const bool takesAll = isWarBook(card.id) && takesQuality(type, card.lv);
+    return std::min(takesAll ? card.num : copiesToFastDecompose(card, type),
                     DecomposeModel::decomposableCopiesOf(card));
 }
 
