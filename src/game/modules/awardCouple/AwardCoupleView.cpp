@@ -23,7 +23,8 @@ void AwardCoupleView::initialize() {
     add(label(20, Ink::PLAIN, text("awardCouple_title")), LEFT, 54);
     const auto caption = add(label(20, Ink::ACCENT, text("awardCouple_time")), LEFT, 114);
     caption->validate();
-    periodLabel = add(label(20, PERIOD_COLOUR), caption->bounds().right(), 114);
+    const double periodX = caption->bounds().right();
+    periodLabel = add(label(20, PERIOD_COLOUR), periodX, 114, LEFT + TABLE_WIDTH - periodX);
     createTable();
     add(label({.size = 18, .colour = 0xFFB83A, .align = Align::Centre}, text("awardCouple_tips2")), LEFT - 20,
         344, TABLE_WIDTH + 40);

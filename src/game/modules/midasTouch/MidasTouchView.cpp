@@ -58,7 +58,9 @@ void MidasTouchView::createJar() {
 }
 
 void MidasTouchView::createTable() {
-    periodLabel = topUpPage->add(paragraph({.size = 18, .colour = Ink::ACCENT}), TEXT_X, 14, TEXT_WIDTH);
+    periodLabel = topUpPage->add(label({.size = 18, .colour = Ink::ACCENT}), TEXT_X, 14, TEXT_WIDTH);
+    periodLabel->setMarkup(true);
+    periodLabel->setName("period");
     topUpPage->add(
         paragraph({.size = 18, .colour = Ink::PLAIN}, text("midasTouch_desc", "<font color='#FFDF80'>",
                                                            "</font>", "<font color='#FFDF80'>", "</font>")),

@@ -102,8 +102,13 @@ TEST_F(SeasonPages, WineBringsAGiftAtOnceAndGoldOnFiveLaterDays) {
     while (localserver::weekdayOf(localserver::today(server())) != 0)
         server().switches.clockShiftSeconds += SECONDS_PER_DAY;
     topUp(13200);
+    changeReplies(ActivityCmd::OPEN_ACTIVITY, [](Value& reply) {
+        for (Value activity : reply["listVO"])
+            activity.set("time_str", "2026-12-25 00:00:00 - 2027-01-05 23:59:59");
+    });
     openPage(WINE);
     ASSERT_TRUE(waitForText("13200"));
+    EXPECT_LT(find("period")->bounds().height, 30) << "a long period must not cover the rules below it";
     save("page-wine");
     tap("gift2");
     step(0.5);
