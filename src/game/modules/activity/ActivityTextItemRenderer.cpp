@@ -32,15 +32,23 @@ void ActivityTextItemRenderer::commitData() {
 }
 
 // A condition has up to three parts, separated by "/": a text, the name of a picture, and a text in another
-// colour. An example is "累计消费/red-diamond/500".
+// colour. An example is "累计消费/red-diamond/500". Long words are squeezed, so that nothing covers the rewards.
 void ActivityTextItemRenderer::writeCondition(const std::string& condition) {
     const std::vector<std::string> pieces = split(condition, '/');
+    const auto words = label(FONT_SIZE, Ink::PLAIN, pieces[0]);
     nextX = 20;
-    append(label(FONT_SIZE, Ink::PLAIN, pieces[0]), 5);
+    append(words, 5);
     if (pieces.size() > 1)
         append(picture(pieces[1]), 5);
     if (pieces.size() > 2)
         append(label(FONT_SIZE, Ink::ACCENT, pieces[2]), 5);
+    const double overlap = nextX - rowLayout.rewardsX;
+    if (overlap <= 0)
+        return;
+    words->setMaxWidth(words->width() - overlap);
+    for (const auto& part : parts->children())
+        if (part != words)
+            part->setX(part->x() - overlap);
 }
 
 void ActivityTextItemRenderer::writeRewards(const ActivityAwardData& row) {

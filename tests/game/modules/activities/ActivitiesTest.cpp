@@ -310,7 +310,7 @@ TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
                 {.type = 3,
                  .description = "竞技场每胜一场得一分，周日结算。",
                  .rewards = Value::array(
-                     {row("累计消费/red-diamond/500", "50", ""),
+                     {row("活动期间累计充值达到/red-diamond/10000", "50", ""),
                       row("第一名", "1000",
                           "传说武将卡一张，<font "
                           "color='#8aff00'>强化石</font>二十个，翅膀一对，另有称号、坐骑和全服通告"),

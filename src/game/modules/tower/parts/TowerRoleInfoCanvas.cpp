@@ -25,6 +25,7 @@ void TowerRoleInfoCanvas::initialize() {
         EditorCardSetKitListPopup::instance().open();
     });
     lblTickets = addRow("menpiao", 300, 18);
+    lblTickets->setWidth(442 - lblTickets->x());
     add(button("blue40", text("maipiao")), 446, 10, 112, 42)->onTap(this, [this] {
         bubble("buyTicketRequest");
     });
