@@ -32,9 +32,9 @@ void CalendarPage::showRows() {
 
 int CalendarPage::rowToShow() const {
     const auto& rows = model()->rows->items();
-    const auto found = std::ranges::find(rows, model()->curDay,
-                                         [](const Value& row) { return row.as<CalendarRow>()->number; });
-    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+    const auto later = std::ranges::upper_bound(
+        rows, model()->curDay, {}, [](const Value& row) { return row.as<CalendarRow>()->number; });
+    return static_cast<int>(later - rows.begin()) - 1;
 }
 
 void CalendarCell::addRewards(CellFactory factory, const Rect& area) {

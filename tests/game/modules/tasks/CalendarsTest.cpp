@@ -70,6 +70,11 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
             save("calendar-month");
         EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
     }
+    // Some servers also count the 31st day of a calendar month.
+    changeReplies(LoginRawardCmd::LOGIN_AWARD30DAY_INFO, [](Value& reply) { reply.set("curDay", 31); });
+    openPage(MONTH_PAGE);
+    EXPECT_TRUE(isReadable("第30天签到可获得"));
+
     EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
     EXPECT_EQ(requestCount(LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
     EXPECT_GT(player().itemCount(Item::RATION), itemsBefore + 15);
