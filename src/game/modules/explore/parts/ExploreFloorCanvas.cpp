@@ -16,6 +16,7 @@ namespace {
 constexpr Point ROUTE_POSITION{90, 378};
 constexpr double ROUTE_LENGTH = 780, MAX_SHOWN_EXPLORATIONS = 300;
 constexpr Point CHEST_CENTRES[] = {{212, 326}, {400, 326}, {850, 326}};
+constexpr double LID_Y = 296;
 constexpr double SHIP_Y = 192, MIN_SHIP_X = 84, WAVE_HEIGHT = 2;
 
 }  // namespace
@@ -29,11 +30,10 @@ void ExploreFloorCanvas::initialize() {
     routeProgress = add(picture("explore/route-fill", "explore"), ROUTE_POSITION.x, ROUTE_POSITION.y);
     for (std::size_t island = 0; island < ISLANDS; ++island) {
         auto& [chest, threshold, glow] = islands[island];
-        glow =
-            add(light("glow", {230, 190}, 0xFFB040, 0.8), CHEST_CENTRES[island].x, CHEST_CENTRES[island].y);
-        glow->setVisible(false);
         chest = add(make<CustomButton>())->onTap(this, [this, island] { onTapChest(island); });
         chest->setName("chest" + std::to_string(island));
+        glow = add(light("rays", {280, 280}, 0xFFC860), CHEST_CENTRES[island].x, LID_Y);
+        glow->setVisible(false);
         threshold = add(make<CustomLabel>("", true));
         threshold->setBitmapTextFormat(32);
         threshold->setTouchable(false);
