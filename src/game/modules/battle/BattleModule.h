@@ -6,7 +6,8 @@
 // - "Reload": returns to an interrupted battle. The data is true if there may be none.
 // - "Close": closes the battle when the connection is lost. It continues after the next login.
 // - "Pause": true stops the battle after the current action, false continues it
-// - "AllowCell" with a cell such as "0-3": cards can be put only there. false allows all cells again.
+// - "AllowCell" with a cell such as "0-3": while it is highlighted, cards can be put only there. false allows all
+//   cells again.
 // - "PulseRounds": enlarges the number of rounds on the first two cards for a moment
 // - "CloseCardTip": closes the details of a unit
 //
