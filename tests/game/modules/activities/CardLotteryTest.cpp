@@ -114,13 +114,7 @@ TEST_F(Lottery, TheLastCardStaysVisibleIfItEndsTheGame) {
     open();
     tap("startDraw");
     step(4.5);
-    server().on.replace(CardSetCmd::LOTTERY_PROC,
-                        [turnOver = *server().on.find(CardSetCmd::LOTTERY_PROC)](
-                            localserver::Player& requestingPlayer, const Value& request) {
-                            Value reply = turnOver(requestingPlayer, request);
-                            reply.set("proc_flag", 1);
-                            return reply;
-                        });
+    changeReplies(CardSetCmd::LOTTERY_PROC, [](Value& reply) { reply.set("proc_flag", 1); });
     turnCardOver(4);
     EXPECT_TRUE(canStart());
     EXPECT_FALSE(cardAt(4).isNone());

@@ -8,16 +8,7 @@ namespace {
 
 constexpr int WELL_PAGE = 28;
 
-struct Well : PaymentTest {
-    void changeWellReplies(std::function<void(Value& state)> change) {
-        server().on.replace(WishingCmd::OPEN_WISH, [change, real = *server().on.find(WishingCmd::OPEN_WISH)](
-                                                       localserver::Player& player) {
-            Value state = real(player, {});
-            change(state);
-            return state;
-        });
-    }
-};
+struct Well : PaymentTest {};
 
 }  // namespace
 
@@ -58,7 +49,7 @@ TEST_F(Well, AWishReturnsMoreThanItsPriceAndCanBeRepeatedAfterAFailure) {
 
 TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
     int seconds = 0;
-    changeWellReplies([&](Value& state) { state.set("act_left_time", seconds); });
+    changeReplies(WishingCmd::OPEN_WISH, [&](Value& state) { state.set("act_left_time", seconds); });
     for (const auto& [secondsLeft, words] : {std::pair(90061, "1天1小时"),
                                              {86400, "1天0小时"},
                                              {3600, "1小时0分"},
@@ -80,7 +71,7 @@ TEST_F(Well, TheRemainingTimeIsShownInItsTwoLargestUnits) {
 
 TEST_F(Well, TheMessagesScrollOnAfterTheServerHasReplacedThem) {
     int newest = 12;
-    changeWellReplies([&](Value& state) {
+    changeReplies(WishingCmd::OPEN_WISH, [&](Value& state) {
         state.set("announce_list", Value::array());
         for (int line = newest; line > newest - 12; --line)
             state["announce_list"].append("第" + std::to_string(line) + "条");
