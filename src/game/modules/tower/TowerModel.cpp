@@ -75,15 +75,15 @@ void TowerModel::updateFloorList() {
 }
 
 void TowerModel::onResetPrice(const Reply& reply) {
-    const Value type = reply.value["type"];
+    if (!reply.acceptedOrShowRefusal())
+        return;
+    const int type = reply.value["type"].toInt();
     const auto confirmReset = [this](const std::string& question) {
         CustomAlert::confirm(question, this, [this] { dispatch("resetTowerFloorRequest"); });
     };
-    if (!reply.acceptedOrShowRefusal() || type.isNone())
-        return;
-    if (type.toInt() == TowerCmd::TOKEN)
+    if (type == TowerCmd::TOKEN)
         confirmReset(text("tower_alert6"));
-    else if (type.toInt() == TowerCmd::GOLD && nowTowerResetGold)
+    else if (type == TowerCmd::GOLD && nowTowerResetGold)
         confirmReset(text("tower_alert7") + std::to_string(nowTowerResetGold->reset_floor_gold) +
                      text("tower_alert8"));
 }

@@ -17,7 +17,7 @@ struct NvShenDescVO : engine::Record {
 struct NvShenAwardListVO : engine::Record {
     enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
 
-    int flag = NOT_EARNED;
+    int flag = CLAIMABLE;
     /// The hour of the day.
     int curTime = 0;
     int cid = 0;

@@ -140,6 +140,8 @@ TEST(Tower, EveryPaymentNeedsAConfirmation) {
     EXPECT_TRUE(game.isReadable("您需要花费256元宝来重置通天塔吗？"));
     game.tapAndWait("取消");
     game.player().addItem(Item::RESET_TOKEN, 1);
+    // The type of this price is 0, so the server may leave it out.
+    game.server().on.replace(TowerCmd::PRE_RESET_TOWER_FLOOR, [] { return localserver::successReply(); });
     game.tapAndWait("reset");
     EXPECT_TRUE(game.isReadable("您需要花费重置符来重置通天塔吗？"));
     game.tapAndWait("确 定");

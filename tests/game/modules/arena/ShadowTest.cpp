@@ -29,6 +29,13 @@ struct SearchWithoutOpponent : InArena {
 
 TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
     SearchWithoutOpponent game;
+    // The server may leave out a 0, which means a woman here.
+    game.server().switches.changePush = [](Command, const Value& value) {
+        for (Value shadow : value)
+            if (shadow["sex"].toInt() == 0)
+                shadow.remove("sex");
+        return value;
+    };
     ASSERT_TRUE(game.awaitShadows());
     game.passSeconds(1);
     game.save("arena-shadows");

@@ -79,7 +79,7 @@ void ArenaShadowPlayerItemRenderer::showTier(int tier) {
 }
 
 void ArenaShadowPlayerItemRenderer::showHero() {
-    const std::string newHeroKey = data()["career_id"].toText() + "-" + data()["sex"].toText();
+    const std::string newHeroKey = data()["career_id"].toText() + "-" + std::to_string(data()["sex"].toInt());
     if (std::exchange(heroKey, newHeroKey) == newHeroKey)
         return;
     hero->setFrames(textures(newHeroKey + "/stand", "hero"));
