@@ -10,7 +10,7 @@ namespace engine {
 class Members {
 public:
     const Value* find(std::string_view name) const;
-    void set(std::string_view name, Value value);
+    void set(std::string_view name, Value&& value);
     void remove(std::string_view name);
     void reserve(std::size_t count) { all_.reserve(count); }
     const std::vector<std::pair<std::string, Value>>& all() const { return all_; }

@@ -28,7 +28,7 @@ const Value* Members::find(std::string_view name) const {
     return position < all_.size() ? &all_[position].second : nullptr;
 }
 
-void Members::set(std::string_view name, Value value) {
+void Members::set(std::string_view name, Value&& value) {
     const std::size_t position = indexOf(name);
     if (position < all_.size()) {
         all_[position].second = std::move(value);
