@@ -19,6 +19,8 @@ void CorpsRoleInfoCanvas::initialize() {
         part->setY(part->y() - UPWARD_SHIFT);
     stats->place(31, listLeft->y() + 436);
     btnChangeCareer->setVisible(false);
+    lblName->setX(148);
+    lblName->setWidth(164);
     lblCareer->place(20, 12);
     lblLevelTitle->place(318, 12);
     lblLevel->place(368, 12);
