@@ -8,10 +8,12 @@
 #include "game/modules/activities/ActivitiesModel.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activities/Pages.h"
+#include "game/modules/activity/ActivityTextItemRenderer.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/LoginRawardCmd.h"
 #include "game/net/cmd/MealCareCmd.h"
 #include "game/records/common/UserData.h"
+#include "game/support/GameScreen.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "localserver/Activities.h"
@@ -310,7 +312,7 @@ TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
                 {.type = 3,
                  .description = "竞技场每胜一场得一分，周日结算。",
                  .rewards = Value::array(
-                     {row("活动期间累计充值达到/red-diamond/10000", "50", ""),
+                     {row("累计消费/red-diamond/500", "50", ""),
                       row("第一名", "1000",
                           "传说武将卡一张，<font "
                           "color='#8aff00'>强化石</font>二十个，翅膀一对，另有称号、坐骑和全服通告"),
@@ -325,6 +327,23 @@ TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
     select(87);
     EXPECT_TRUE(isReadable("没有奖励"));
     EXPECT_FALSE(isReadable("达成条件"));
+}
+
+TEST(ActivityRow, ALongConditionEndsBeforeTheRewards) {
+    GameScreen screen;
+    constexpr double REWARDS_X = 260;
+    const auto award = make<ActivityAwardData>();
+    award->condition = "活动期间累计充值达到/red-diamond/10000";
+    award->awardG = "50";
+    const auto row = screen.stage().add(
+        make<activity::ActivityTextItemRenderer>(activity::RowLayout{{700, 40}, REWARDS_X}));
+    row->setData(award);
+    screen.step();
+    const auto* parts = dynamic_cast<Container*>(row->childAt(1));
+    const auto *amount = parts->childAt(2), *reward = parts->childAt(3);
+    EXPECT_EQ(reward->x(), REWARDS_X);
+    EXPECT_LT(amount->bounds().right(), REWARDS_X);
+    EXPECT_GT(amount->bounds().x, parts->childAt(0)->bounds().right());
 }
 
 TEST(ActivityPeriod, IsWrittenInLocalTimeWithoutLeadingZerosInTheDate) {
