@@ -122,15 +122,11 @@ TEST_F(GoddessRock, TheListOfRewardsDoesNotScrollAfterAClaim) {
     server().switches.setTimeOfDay(12 * 60 + 1);
     passLongTime(12);
     // The server may leave out the flag of a reward that can be claimed, because it is 0.
-    constexpr Command PAGE_REQUEST = GoddessRockCmd::OPEN_GODDESS_ROCK;
-    server().on.replace(PAGE_REQUEST,
-                        [realHandler = *server().on.find(PAGE_REQUEST)](localserver::Player& player) {
-                            const Value page = realHandler(player, {});
-                            for (Value hour : page["nvShenAwardListVO"])
-                                if (hour["flag"].toInt() == 0)
-                                    hour.remove("flag");
-                            return page;
-                        });
+    changeReplies(GoddessRockCmd::OPEN_GODDESS_ROCK, [](Value& page) {
+        for (Value hour : page["nvShenAwardListVO"])
+            if (hour["flag"].toInt() == 0)
+                hour.remove("flag");
+    });
     openActivityPage(PAGE);
     step(0.4);
     tapAndWait(findShown("godRockRankWin/close"));

@@ -160,16 +160,12 @@ TEST(WorldBoss, TheFightEndsEvenIfTheServerReportsZeroSecondsTooEarly) {
     WorldBoss game;
     ModuleManager::closeAllModule();
     int stateRequests = 0;
-    game.server().on.replace(
-        BossBattleCmd::GET_BOSS_INFO,
-        [&stateRequests, realHandler = *game.server().on.find(BossBattleCmd::GET_BOSS_INFO)](Player& player) {
-            Value state = realHandler(player, {});
-            if (++stateRequests < 3)
-                state.set("lift_time", 0);
-            else
-                state.set("open_flag", 2);
-            return state;
-        });
+    game.changeReplies(BossBattleCmd::GET_BOSS_INFO, [&](Value& state) {
+        if (++stateRequests < 3)
+            state.set("lift_time", 0);
+        else
+            state.set("open_flag", 2);
+    });
     game.openWindow();
     EXPECT_EQ(stateRequests, 1);
     game.passSeconds(4);
