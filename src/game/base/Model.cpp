@@ -10,12 +10,13 @@ namespace game {
 namespace {
 
 /// If a request gets no reply although the game is connected, sends it once more. After that, the player has
-/// to try again.
+/// to try again. Sends nothing while another request of the service waits for its reply. Otherwise, two
+/// requests that always fail would be repeated without end.
 void repeatOnce(SocketService& service) {
     const auto repeatedData = std::make_shared<Value>();
     service.on("unanswered", &service, [&service, repeatedData](const Event& event) {
-        if (std::exchange(*repeatedData, event.data) != event.data &&
-            SocketConnection::instance().isConnected())
+        if (SocketConnection::instance().isConnected() && !service.isWaiting() &&
+            std::exchange(*repeatedData, event.data) != event.data)
             service.request(event.data);
     });
 }

@@ -20,6 +20,7 @@ struct ShopModel : Model {
         addService(
             "pay", BUY, &ShopModel::onBuy,
             {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::MaybePaid, .reloadService = "open"});
+        addService("shelf", OPEN, &ShopModel::onOpen, {.reloadService = "shelf"});
         addService("state", OPEN, &ShopModel::onState, {.result = ResultAt::None});
         addPush(SOLD, [this](const Reply& push) {
             receivedMessages.push_back("out " + push.value["id"].toText());
@@ -113,6 +114,21 @@ TEST_F(Connection, ARefusalReloadsThePageAndIsNotTakenForData) {
         shop->request("state");
         EXPECT_EQ(waitForMessages(1), Messages{"state failed"});
     }
+}
+
+TEST_F(Connection, APageThatCannotBeLoadedIsRequestedOnlyOnceMore) {
+    enter();
+    server->switches.faultOf = [this](Command) {
+        server->switches.nextStatus = 2;
+        return localserver::RequestFault::None;
+    };
+    shop->request("shelf");
+    passSeconds(1);
+    EXPECT_EQ(std::exchange(shop->receivedMessages, {}), Messages(2, "open failed"));
+    shop->request("shelf", {{"page", 1}});
+    shop->request("shelf", {{"page", 2}});
+    passSeconds(1);
+    EXPECT_EQ(shop->receivedMessages, Messages(3, "open failed"));
 }
 
 TEST_F(Connection, AnErrorInAModelDoesNotEndTheConnection) {
