@@ -106,6 +106,20 @@ TEST_F(Cards, TheCardsCanBeLoadedAgainAfterAFailure) {
     EXPECT_EQ(loadCards(), "InitCardComplete");
 }
 
+TEST_F(Cards, FailedRequestsForTheListAreRepeatedInOneSeries) {
+    enter();
+    loadCards();
+    int requestCount = 0;
+    server->on.replace(CardSetCmd::INIT_CARD, [&] {
+        ++requestCount;
+        return localserver::refusalReply("稍后再试");
+    });
+    for (int i = 0; i < 5; ++i)
+        cardModel->reload();
+    screen.passSeconds(12);
+    EXPECT_EQ(requestCount, 5 + 2);
+}
+
 TEST_F(Cards, TheFiltersHaveTheRightTexts) {
     const auto texts = [](const Ref<kit::ListCollection>& list, const char* valueField) {
         std::string joined;

@@ -16,8 +16,6 @@ namespace game {
 
 namespace {
 
-constexpr double SECONDS_UNTIL_RETRY = 5;
-
 // Creates a card from an entry of the server's list. Returns null if the tables don't contain the card.
 // DataManager would return another card in its place, and the player would seem to own that card.
 Ref<CardItemData> createCard(const Value& entry) {
@@ -80,12 +78,13 @@ void CardModel::reload() {
 }
 
 void CardModel::onCards(const Reply& reply) {
+    retryTimer->stop();
     if (!reply.accepted()) {
         log("获取卡牌列表失败, msg:" + reply.result().msg);
         // Request the list again: cards may have changed while the connection was lost, and the server
         // doesn't repeat such changes.
         if (isLoaded && SocketConnection::instance().isConnected())
-            after(SECONDS_UNTIL_RETRY, this, [this] { request("initCard"); });
+            retryTimer->start();
         owner()->dispatch("InitCardFailed", reply.result().msg);
         return;
     }

@@ -8,6 +8,7 @@
 
 #include <map>
 
+#include "engine/time/Timer.h"
 #include "game/base/Model.h"
 #include "game/records/card/CardItemData.h"
 #include "kit/ListCollection.h"
@@ -68,6 +69,9 @@ private:
     bool isLoaded = false;
     bool isUpToDate_ = false;
     std::vector<Ref<CardItemData>> changedCards;
+    /// Requests the list again after a failure.
+    const Ref<Timer> retryTimer = adopt(make<Timer>(
+        5000, this, [this] { request("initCard"); }, 1));
 };
 
 }  // namespace game
