@@ -324,4 +324,8 @@ void SocketManager::startHeartbeat() {
     MessageRouter::instance().startHeartbeat();
 }
 
+bool SocketManager::isConnectionDead() {
+    return !SocketConnection::instance().isConnected() || _isHearBeat > 1;
+}
+
 }  // namespace game

@@ -56,6 +56,9 @@ public:
     /// Removes the cover of beginReconnection(), because the game no longer tries to connect.
     static void endReconnection();
 
+    /// Returns whether the connection is closed, or probably dead because the server has not answered the last
+    /// heartbeats.
+    static bool isConnectionDead();
     /// The number of heartbeats that were sent since the last answer. See Heartbeat::start().
     static int _isHearBeat;
     /// The player's account and the key that proves who he is. The login sets both.

@@ -8,7 +8,6 @@
 #include "game/manager/LirraTalkManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
@@ -40,12 +39,10 @@ void ChatModel::initialize() {
 // Messages ------------------------------------------------------------------------------------------------
 
 // The server sends an accepted message to everybody on the channel, including the speaker, and may answer the
-// request itself with an empty reply. So an empty reply only means that the message is lost if the server has
-// not answered the last heartbeats either.
+// request itself with an empty reply. So an empty reply only means that the message is lost if the
+// connection is dead.
 void ChatModel::onSent(const Reply& reply) {
-    const bool isConnectionDead =
-        !SocketConnection::instance().isConnected() || SocketManager::_isHearBeat > 1;
-    if (reply.value.isNone() && isConnectionDead)
+    if (reply.value.isNone() && SocketManager::isConnectionDead())
         showUnansweredNotice(UnansweredNotice::Standard);
     reply.showRefusal();
 }

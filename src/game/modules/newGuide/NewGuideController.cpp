@@ -12,6 +12,7 @@
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
+#include "game/net/SocketManager.h"
 #include "game/records/common/UserData.h"
 #include "kit/DoubleClick.h"
 #include "kit/PopUps.h"
@@ -129,7 +130,7 @@ void NewGuideController::enterStep(const Step& next) {
         highestStep = next.number;
         idleSeconds = stuckSeconds = 0;
     }
-    hasFoundAll = false;
+    hasFoundAll = isPointless = false;
     if (!progressCheck)
         progressCheck = every(TICK_SECONDS, this, &NewGuideController::checkProgress);
     const std::vector<ActiveMode> formerModes = activeModes;
@@ -251,8 +252,10 @@ bool NewGuideController::isMet(const Wait& wait) const {
 }
 
 void NewGuideController::endStep(const Wait& wait, const Value& data) {
-    if (wait.stepOffset == 0)
-        return giveUpStep();
+    if (wait.stepOffset == 0) {
+        isPointless = true;
+        return;
+    }
     eventData_ = data;
     jumpToStep(currentStep->number + wait.stepOffset);
 }
@@ -286,7 +289,7 @@ void NewGuideController::checkProgress() {
     // there.
     const double maxMissingSeconds =
         currentLesson->isTutorial ? MAX_TUTORIAL_MISSING_SECONDS : MAX_MISSING_SECONDS;
-    if (missingSeconds > (hasFoundAll ? MAX_HIDDEN_SECONDS : maxMissingSeconds))
+    if (isPointless || missingSeconds > (hasFoundAll ? MAX_HIDDEN_SECONDS : maxMissingSeconds))
         return giveUpStep();
     const bool canTap = std::ranges::any_of(currentStep->waits,
                                             [](const Wait& wait) { return wait.kind == Wait::Kind::Tap; });
@@ -341,6 +344,10 @@ void NewGuideController::onSkip() {
 }
 
 void NewGuideController::giveUpStep() {
+    // A lost connection ends the whole lesson, which then begins again when the player is back. So wait until it
+    // is clear whether the connection is lost. Until then, checkProgress() calls this function again and again.
+    if (SocketManager::isConnectionDead())
+        return;
     log("step " + std::to_string(currentStep->number) + " has become pointless");
     if (currentStep->fallbackStep)
         jumpToStep(currentStep->fallbackStep);

@@ -109,6 +109,8 @@ private:
     int highestStep = 0;
     /// Whether the step has already found everything that it needs.
     bool hasFoundAll = false;
+    /// Whether an event has shown that the step can't succeed any more. checkProgress() then gives it up.
+    bool isPointless = false;
 
     /// How often each part of the tutorial was begun again. The keys are the first steps of the parts.
     std::map<int, int> partRepeats;

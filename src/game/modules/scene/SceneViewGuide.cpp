@@ -68,9 +68,11 @@ void SceneView::checkReachedLevel() {
 void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
     isGuideRunning = false;
-    // If the connection was lost during the lesson, keep the building closed. The lesson then begins again
-    // when the player is back.
-    if (!isConnectionLost)
+    // If the connection was lost during the lesson, the lesson begins again when the player is back, even if it
+    // has already opened the building.
+    if (isConnectionLost)
+        openFeatureNames.erase(event.data.toText());
+    else
         openBuild(event.data.toText());
     beginNextLesson();
 }

@@ -136,6 +136,28 @@ TEST(Unlocks, AreExplainedAfterTheClientHasReconnected) {
     }
 }
 
+TEST(Unlocks, BeginAgainIfTheConnectionIsLostBeforeAReply) {
+    Pupil pupil;
+    localserver::Switches& switches = pupil.server().switches;
+    enterAt(pupil, requiredLevel("铁匠铺") - 1);
+    localserver::setLevel(pupil.player(), requiredLevel("铁匠铺"));
+    for (const bool isLineSilent : {false, true}) {
+        switches.faultOf = [&](Command command) {
+            if (command != SmithyCmd::SMITHY_START_STRENGTHEN)
+                return localserver::RequestFault::None;
+            switches.isSilent = isLineSilent;
+            return isLineSilent ? localserver::RequestFault::None : localserver::RequestFault::Cut;
+        };
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
+        ASSERT_TRUE(pupil.followGuideTo(21007));
+        ASSERT_TRUE(pupil.waitForText("连接断开"));
+        switches.isSilent = false;
+        pupil.reconnect();
+        ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided)) << (isLineSilent ? "silent" : "cut");
+        EXPECT_EQ(Pupil::lessonStep() / 1000, 21);
+    }
+}
+
 TEST(Unlocks, WaitForASlowPlayer) {
     constexpr int TAB_STEP = 22008;
     Pupil pupil;
@@ -183,6 +205,24 @@ TEST(Unlocks, EndTheLessonAfterARefusal) {
         EXPECT_TRUE(pupil.waitUntil([] { return !Pupil::isGuided(); })) << testCase.door.text;
         EXPECT_EQ(Pupil::lessonStep(), testCase.step) << testCase.door.text;
     }
+}
+
+TEST(Unlocks, EndTheLessonAfterARefusalThatArrivesLate) {
+    Pupil pupil;
+    localserver::Switches& switches = pupil.server().switches;
+    enterAt(pupil, requiredLevel("卡牌进化") - 1);
+    localserver::setLevel(pupil.player(), requiredLevel("卡牌进化"));
+    ASSERT_TRUE(pupil.waitUntil(Pupil::isGuided));
+    ASSERT_TRUE(pupil.followGuideTo(22006));
+    switches.nextRefusal = "稍后再试";
+    switches.nextFault = localserver::RequestFault::Late;
+    // Meanwhile, the heartbeats get no answer either.
+    switches.delaySeconds = 12;
+    ASSERT_TRUE(pupil.followGuideTo(22007));
+    pupil.passSeconds(10);
+    EXPECT_TRUE(Pupil::isGuided());
+    pupil.passSeconds(3);
+    EXPECT_FALSE(Pupil::isGuided());
 }
 
 TEST(Unlocks, WaitForTheMessageAboutTheNewLevel) {
