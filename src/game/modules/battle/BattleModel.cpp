@@ -22,6 +22,7 @@ void BattleModel::initialize() {
     listenToPushes();
     addCommands();
     listenToRewards();
+    turnCountdown->on("change", this, &BattleModel::onSecond);
     addService("report", BattleCmd::REPORT, [this](const Reply& reply) { reportStarter->handleReply(reply); },
                {.dropsRepeats = true, .unansweredNotice = UnansweredNotice::None});
     addService("reload", BattleCmd::RELOAD_INFO, &BattleModel::onReload, {.dropsRepeats = true});
@@ -157,8 +158,8 @@ void BattleModel::reportEarlyReadyUsers() {
 void BattleModel::resetCountDown() {
     if (!needReady)
         readyUserMap.clear();
-    curCount = countNum;
     isCountDown = true;
+    turnCountdown->start(countNum);
 }
 
 void BattleModel::endRound() {
@@ -169,7 +170,8 @@ void BattleModel::endRound() {
 void BattleModel::onSecond() {
     if (!isCountDown)
         return;
-    if (--curCount <= 0) {
+    curCount = turnCountdown->secondsLeft();
+    if (curCount == 0) {
         isCountDown = false;
         request("countDown", {{"a1", DataManager::userData->id}, {"a2", curRound}});
     }
@@ -210,7 +212,6 @@ Ref<CardData> BattleModel::getLastDeadCard() const {
 
 void BattleModel::onDispose() {
     reportStarter->dispose();
-    timer->dispose();
     missingPushTimer->dispose();
     infoData->clear();
     deadCardCollection->removeAll();

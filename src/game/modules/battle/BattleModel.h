@@ -23,8 +23,8 @@
 #include <deque>
 #include <set>
 
-#include "engine/time/Timer.h"
 #include "game/base/Model.h"
+#include "game/controls/Countdown.h"
 #include "game/controls/FightStarter.h"
 #include "game/records/battle/BattleActionData.h"
 #include "game/records/battle/BattleInfoData.h"
@@ -207,7 +207,7 @@ private:
     int endedRound = 0;
     /// Whether a player ended his turn before the board was shown.
     bool needReady = false;
-    const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);
+    const Ref<Countdown> turnCountdown = adopt(make<Countdown>());
     /// Runs while a push is missing. If the result has arrived when the timer ends, the battle goes on
     /// without that push.
     const Ref<Timer> missingPushTimer = make<Timer>(3000, this, &BattleModel::skipMissingPush, 1);

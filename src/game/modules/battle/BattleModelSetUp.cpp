@@ -115,8 +115,6 @@ void BattleModel::setUp(const Value& opening) {
     chooseSpeed();
     readyStatus = findStatus(ownerID, {opening["ak_card_list"], opening["df_card_list"]});
     addAtlases(opening);
-    if (countNum > 0)
-        timer->start();
 }
 
 void BattleModel::announceBattle() {

@@ -113,10 +113,8 @@ void BattleView::showTurnBanner(Ticket actionTicket) {
 }
 
 void BattleView::startCountDown() {
-    if (model()->countNum <= 0)
-        return;
-    model()->resetCountDown();
-    onSecond();
+    if (model()->countNum > 0)
+        model()->resetCountDown();
 }
 
 void BattleView::onSecond() {

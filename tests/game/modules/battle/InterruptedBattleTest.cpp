@@ -206,6 +206,10 @@ TEST(InterruptedBattle, APlayerWhoComesBackGetsTheWholeTimeForHisTurnAgainButOnl
         ASSERT_TRUE(game.awaitTurn());
         ASSERT_EQ(battle->turnNumber(), 1);
         EXPECT_GT(game.model()->curCount, 25);
+        // The phone sleeps for eight seconds.
+        engine::RealTime::step(8000);
+        game.step();
+        EXPECT_LT(game.model()->curCount, 24);
         EXPECT_EQ(game.runFastUntil([&] { return battle->turnNumber() > 1; }, 20), !isFirstTime);
     }
 }
