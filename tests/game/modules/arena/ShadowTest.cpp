@@ -54,7 +54,10 @@ TEST(ArenaShadows, ThePlayerCanFightAShadowDuringTheSearch) {
 TEST(ArenaShadows, TheWeakestShadowAttacksIfThePlayerChoosesNone) {
     SearchWithoutOpponent game;
     ASSERT_TRUE(game.awaitShadows());
-    game.passSeconds(27);
+    game.passSeconds(7);
+    // The phone sleeps.
+    engine::RealTime::step(20'000);
+    game.step();
     EXPECT_TRUE(game.fightButton(0)->isEnabled());
     EXPECT_TRUE(game.runFastUntil([&] { return !game.fightButton(0)->isEnabled(); }, 3));
     const Value weakestShadow = game.shadowPopup().find<List>("shadows")->dataProvider()->at(0);

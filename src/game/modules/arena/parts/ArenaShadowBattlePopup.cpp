@@ -7,7 +7,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/manager/Atlases.h"
-#include "game/manager/UpdateManager.h"
 #include "kit/List.h"
 
 namespace game::arena {
@@ -15,9 +14,9 @@ namespace game::arena {
 namespace {
 
 constexpr int CHOICE_SECONDS = 30;
-/// When the countdown reaches this value, the popup closes by itself. Normally the server closes it earlier.
-/// Without this limit the popup would stay open if the server's message is lost.
-constexpr int FORCED_CLOSE_SECONDS_LEFT = -5;
+/// The popup closes by itself this long after the player's time is over. Normally the server closes it
+/// earlier. Without this limit the popup would stay open if the server's message is lost.
+constexpr int SECONDS_UNTIL_CLOSING = 5;
 constexpr double CENTRE_X = 65;
 
 struct Tier {
@@ -109,32 +108,23 @@ void ArenaShadowBattlePopup::initialize() {
     list->setSelectable(false);
     shadows->setKey("userid");
     list->setDataProvider(shadows);
+    countdown->on("change", this, &ArenaShadowBattlePopup::onSecond);
+    countdown->on("complete", this, [this] { removeFromParent(); });
 }
 
 void ArenaShadowBattlePopup::setData(const Value& shadowList) {
     validate();
     shadows->replaceAll(shadowList);
-    secondsLeft = CHOICE_SECONDS;
-    showSecondsLeft();
-    UpdateManager::instance().addTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
+    countdown->start(CHOICE_SECONDS + SECONDS_UNTIL_CLOSING);
 }
 
 void ArenaShadowBattlePopup::onSecond() {
-    --secondsLeft;
-    if (secondsLeft == 1) {
+    const int secondsLeft = std::max(0, countdown->secondsLeft() - SECONDS_UNTIL_CLOSING);
+    if (secondsLeft <= 1) {
         for (Value shadow : shadows->items())
             shadow.set("time", ArenaShadowPlayerItemRenderer::GONE);
         shadows->updateAll();
     }
-    if (secondsLeft >= 0)
-        showSecondsLeft();
-    if (secondsLeft > FORCED_CLOSE_SECONDS_LEFT && parent())
-        return;
-    UpdateManager::instance().removeTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
-    removeFromParent();
-}
-
-void ArenaShadowBattlePopup::showSecondsLeft() {
     constexpr Colour ORANGE = 0xFFAE00;
     lblSecondsLeft->setText(coloured(ORANGE, text("arena_shadowTimeDesc")) +
                             coloured(Ink::BAD, std::to_string(secondsLeft) + text("seconds")) +

@@ -4,6 +4,7 @@
 
 #include "engine/display/Image.h"
 #include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/Countdown.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/SceneryClock.h"
@@ -49,11 +50,11 @@ protected:
 
 private:
     void onSecond();
-    void showSecondsLeft();
 
     Ref<CustomLabel> lblSecondsLeft;
     const Ref<ListCollection> shadows = make<ListCollection>();
-    int secondsLeft = 0;
+    /// Ends when the popup closes by itself, some seconds after the player's time to choose.
+    const Ref<Countdown> countdown = adopt(make<Countdown>());
 };
 
 }  // namespace game::arena
