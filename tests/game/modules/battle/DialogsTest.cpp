@@ -69,7 +69,9 @@ TEST(BattleDialogs, TheShuffleCountdownContinuesAfterARefusalUntilTheDialogIsDis
     screen.tap("取消");
     EXPECT_FALSE(declinedDialog->canAnswer());
     declinedDialog->removeFromParent();
-    screen.step(8);
+    // The phone sleeps.
+    RealTime::step(8000);
+    screen.step();
     EXPECT_EQ(screen.takeEvents(), "Confirm Cancel");
     screen.step(1);
     EXPECT_EQ(screen.takeEvents(), "complete");

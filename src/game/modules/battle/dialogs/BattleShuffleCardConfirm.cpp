@@ -10,19 +10,20 @@ constexpr int SECONDS_TO_ANSWER = 10;
 
 }  // namespace
 
-BattleShuffleCardConfirm::BattleShuffleCardConfirm()
-    : timer(adopt(make<Timer>(1000, this, &BattleShuffleCardConfirm::onTick, SECONDS_TO_ANSWER))) {
+BattleShuffleCardConfirm::BattleShuffleCardConfirm() {
     const FontOptions centred{.size = 20, .align = Align::Centre};
     setSize(450, 205);
     question = add(label(centred), 0, 35, 450);
-    countdown = add(label(centred, std::to_string(SECONDS_TO_ANSWER)), 0, 80, 450);
+    secondsLeft = add(label(centred), 0, 80, 450);
     confirm = add(button("blue48", text("confirm")), 265, 120, 120, 60)->onTap(this, [this] {
         dispatch("Confirm");
     });
     add(button("red48", text("cancel")), 65, 120, 120, 60)
         ->onTap(this, [this] { endQuestion("Cancel"); })
         ->setName("close");
-    once("addedToStage", this, [this] { timer->start(); });
+    countdown->on("change", this, [this] { secondsLeft->setText(std::to_string(countdown->secondsLeft())); });
+    countdown->on("complete", this, [this] { endQuestion("complete"); });
+    once("addedToStage", this, [this] { countdown->start(SECONDS_TO_ANSWER); });
 }
 
 void BattleShuffleCardConfirm::setData(Ref<BattleUserShuffle> data) {
@@ -30,12 +31,6 @@ void BattleShuffleCardConfirm::setData(Ref<BattleUserShuffle> data) {
     if (data_)
         question->setText(data_->free_time != 0 ? text("battle-xipai", data_->free_time)
                                                 : text("battle-huafei", data_->gold_consume));
-}
-
-void BattleShuffleCardConfirm::onTick() {
-    countdown->setText(std::to_string(SECONDS_TO_ANSWER - timer->callCount()));
-    if (timer->callCount() == SECONDS_TO_ANSWER)
-        endQuestion("complete");
 }
 
 void BattleShuffleCardConfirm::endQuestion(std::string_view event) {

@@ -2,7 +2,7 @@
 // was first shown.
 #pragma once
 
-#include "engine/time/Timer.h"
+#include "game/controls/Countdown.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/windows/BaseAlert.h"
@@ -24,15 +24,14 @@ public:
     void setEndabled(bool isEnabled) { confirm->setEnabled(isEnabled); }
 
 private:
-    void onTick();
     void endQuestion(std::string_view event);
 
     Ref<BattleUserShuffle> data_;
     bool canAnswer_ = true;
     Ref<CustomLabel> question;
-    Ref<CustomLabel> countdown;
+    Ref<CustomLabel> secondsLeft;
     Ref<CustomButton> confirm;
-    Ref<Timer> timer;
+    const Ref<Countdown> countdown = adopt(make<Countdown>());
 };
 
 }  // namespace game::battle
